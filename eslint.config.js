@@ -1,0 +1,37 @@
+const { defineConfig } = require('eslint/config');
+const expo = require('eslint-config-expo/flat');
+
+module.exports = defineConfig([
+  { ignores: ['node_modules', 'android', 'dist', '.cache', '.expo', 'playwright-report'] },
+  expo,
+  {
+    files: ['**/*.{ts,tsx}'],
+    rules: {
+      '@typescript-eslint/consistent-type-imports': ['error', { fixStyle: 'inline-type-imports' }],
+      '@typescript-eslint/no-explicit-any': 'error',
+      'import/no-duplicates': ['error', { 'prefer-inline': true }],
+      'react-hooks/exhaustive-deps': 'error',
+    },
+  },
+  {
+    // Schemas weigh on every rider's download: the app takes only their types.
+    files: ['src/**/*.{ts,tsx}', 'packages/domain/**/*.ts'],
+    ignores: ['**/*.test.{ts,tsx}'],
+    rules: {
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          patterns: [
+            {
+              group: ['@tavo/contract/schemas/*', 'typebox', 'typebox/*'],
+              allowTypeImports: true,
+              message: 'Import the type only: schemas must stay out of the app bundle.',
+            },
+            { group: ['@tavo/local-park/*'], message: 'The local park is for development and tests.' },
+            { group: ['@react-navigation/*'], message: 'expo-router re-exports what is needed.' },
+          ],
+        },
+      ],
+    },
+  },
+]);

@@ -1,0 +1,33 @@
+import { fileURLToPath } from 'node:url';
+import { defineConfig } from 'vitest/config';
+
+const src = fileURLToPath(new URL('./src', import.meta.url));
+
+// Tests see the browser's half of each platform pair; native modules can't load in Node.
+const extensions = ['.web.tsx', '.web.ts', '.tsx', '.ts', '.mjs', '.js', '.jsx', '.json'];
+
+export default defineConfig({
+  resolve: { alias: { '@': src }, extensions },
+  test: {
+    // Forks, since a test may set process.env.TZ, which threads ignore.
+    pool: 'forks',
+    isolate: false,
+    restoreMocks: true,
+    projects: [
+      {
+        extends: true,
+        test: { name: 'rules', environment: 'node', include: ['{packages,src,scripts}/**/*.test.ts'] },
+      },
+      {
+        extends: true,
+        resolve: { alias: { 'react-native': 'react-native-web' } },
+        test: {
+          name: 'components',
+          environment: 'happy-dom',
+          include: ['src/**/*.test.tsx'],
+          server: { deps: { inline: [/react-native/, /expo/, /@gorhom/] } },
+        },
+      },
+    ],
+  },
+});
