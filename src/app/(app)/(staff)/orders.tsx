@@ -1,0 +1,1 @@
+export { OrdersTab as default } from '@/features/staff/screens/orders-tab';

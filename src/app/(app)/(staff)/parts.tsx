@@ -1,0 +1,1 @@
+export { PartsTab as default } from '@/features/workshop/screens/parts-tab';

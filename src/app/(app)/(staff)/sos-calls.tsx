@@ -1,0 +1,1 @@
+export { SosListScreen as default } from '@/features/workshop/screens/sos-list-screen';

@@ -1,0 +1,1 @@
+export { TicketsRedirect as default } from '@/features/workshop/screens/tickets-redirect';

@@ -1,0 +1,1 @@
+export { BonusesTab as default } from '@/features/account/screens/bonuses-tab';

@@ -1,0 +1,1 @@
+export { RentTab as default } from '@/features/rent/screens/rent-tab';

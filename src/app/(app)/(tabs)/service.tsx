@@ -1,0 +1,1 @@
+export { ServiceTab as default } from '@/features/workshop/screens/service-tab';

@@ -1,0 +1,1 @@
+export { ProfileDocumentsScreen as default } from '@/features/account/screens/profile-documents-screen';

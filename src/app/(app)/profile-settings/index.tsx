@@ -1,0 +1,1 @@
+export { ProfileSettingsScreen as default } from '@/features/account/screens/profile-settings-screen';

@@ -1,0 +1,1 @@
+export { ProfileNotificationsScreen as default } from '@/features/account/screens/profile-notifications-screen';

@@ -1,0 +1,1 @@
+export { ProfilePrivacyScreen as default } from '@/features/account/screens/profile-privacy-screen';

@@ -1,0 +1,1 @@
+export { PushHelpScreen as default } from '@/features/push/screens/push-help-screen';

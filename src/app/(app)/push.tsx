@@ -1,0 +1,1 @@
+export { PushLinkScreen as default } from '@/features/push/screens/push-link-screen';

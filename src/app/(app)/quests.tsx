@@ -1,0 +1,1 @@
+export { QuestsScreen as default } from '@/features/account/screens/quests-screen';

@@ -1,0 +1,1 @@
+export { SosScreen as default } from '@/features/workshop/screens/sos-screen';

@@ -1,0 +1,1 @@
+export { StaffBlacklistScreen as default } from '@/features/staff/screens/staff-blacklist-screen';

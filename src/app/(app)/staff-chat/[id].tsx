@@ -1,0 +1,1 @@
+export { StaffChatScreen as default } from '@/features/chat/screens/staff-chat-screen';

@@ -1,0 +1,1 @@
+export { StaffChatsScreen as default } from '@/features/chat/screens/staff-chats-screen';

@@ -1,0 +1,1 @@
+export { StaffClientScreen as default } from '@/features/staff/screens/staff-client-screen';

@@ -1,0 +1,1 @@
+export { StaffCrmScreen as default } from '@/features/staff/screens/staff-crm-screen';

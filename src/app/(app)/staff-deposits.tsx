@@ -1,0 +1,1 @@
+export { StaffDepositsScreen as default } from '@/features/staff/screens/staff-deposits-screen';

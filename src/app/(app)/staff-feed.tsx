@@ -1,0 +1,1 @@
+export { StaffFeedScreen as default } from '@/features/staff/screens/staff-feed-screen';

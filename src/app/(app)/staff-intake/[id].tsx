@@ -1,0 +1,1 @@
+export { StaffIntakeScreen as default } from '@/features/workshop/screens/staff-intake-screen';

@@ -1,0 +1,1 @@
+export { StaffMaintenanceScreen as default } from '@/features/workshop/screens/staff-maintenance-screen';

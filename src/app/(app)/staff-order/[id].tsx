@@ -1,0 +1,1 @@
+export { StaffOrderScreen as default } from '@/features/staff/screens/staff-order-screen';

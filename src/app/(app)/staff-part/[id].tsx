@@ -1,0 +1,1 @@
+export { StaffPartScreen as default } from '@/features/workshop/screens/staff-part-screen';

@@ -1,0 +1,1 @@
+export { StaffPartsScreen as default } from '@/features/workshop/screens/staff-parts-screen';

@@ -1,0 +1,1 @@
+export { StaffPushSettingsScreen as default } from '@/features/staff-content/screens/staff-push-settings-screen';

@@ -1,0 +1,1 @@
+export { StaffRiderScreen as default } from '@/features/staff/screens/staff-rider-screen';

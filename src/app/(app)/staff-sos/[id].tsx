@@ -1,0 +1,1 @@
+export { StaffSosScreen as default } from '@/features/workshop/screens/staff-sos-screen';

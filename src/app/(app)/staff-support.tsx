@@ -1,0 +1,1 @@
+export { StaffSupportScreen as default } from '@/features/chat/screens/staff-support-screen';

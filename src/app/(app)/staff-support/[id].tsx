@@ -1,0 +1,1 @@
+export { StaffSupportThreadScreen as default } from '@/features/chat/screens/staff-support-thread-screen';

@@ -1,0 +1,1 @@
+export { StaffTeamRoomScreen as default } from '@/features/chat/screens/staff-team-room-screen';

@@ -1,0 +1,1 @@
+export { StaffTeamRedirect as default } from '@/features/chat/screens/staff-team-redirect';

@@ -1,0 +1,1 @@
+export { StaffTicketScreen as default } from '@/features/workshop/screens/staff-ticket-screen';

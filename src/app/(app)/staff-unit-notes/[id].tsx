@@ -1,0 +1,1 @@
+export { StaffUnitNotesScreen as default } from '@/features/workshop/screens/staff-unit-notes-screen';

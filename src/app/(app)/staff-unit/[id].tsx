@@ -1,0 +1,1 @@
+export { StaffUnitScreen as default } from '@/features/workshop/screens/staff-unit-screen';

@@ -1,0 +1,1 @@
+export { StaffWorkshopHoursScreen as default } from '@/features/workshop/screens/staff-workshop-hours-screen';

@@ -1,0 +1,1 @@
+export { StaffWorkshopListScreen as default } from '@/features/workshop/screens/staff-workshop-list-screen';

@@ -1,0 +1,1 @@
+export { SupportFaqEditScreen as default } from '@/features/chat/screens/support-faq-edit-screen';

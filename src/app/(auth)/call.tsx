@@ -1,0 +1,1 @@
+export { CallInScreen as default } from '@/features/account/screens/call-in-screen';

@@ -1,0 +1,1 @@
+export { CodeScreen as default } from '@/features/account/screens/code-screen';

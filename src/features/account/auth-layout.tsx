@@ -1,0 +1,1 @@
+export { Slot as AuthLayout } from 'expo-router';

@@ -1,0 +1,1 @@
+export { Slot as ProfileSettingsLayout } from 'expo-router';

@@ -1,0 +1,1 @@
+export { Placeholder as CallInScreen } from '@/ui/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as CodeScreen } from '@/ui/placeholder';

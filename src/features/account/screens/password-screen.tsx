@@ -1,0 +1,1 @@
+export { Placeholder as PasswordScreen } from '@/ui/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as PhoneScreen } from '@/ui/placeholder';

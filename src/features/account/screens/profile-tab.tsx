@@ -1,0 +1,1 @@
+export { Placeholder as ProfileTab } from '@/ui/placeholder';

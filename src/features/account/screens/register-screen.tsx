@@ -1,0 +1,1 @@
+export { Placeholder as RegisterScreen } from '@/ui/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as WelcomeScreen } from '@/ui/placeholder';

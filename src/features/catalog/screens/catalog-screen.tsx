@@ -1,0 +1,1 @@
+export { Placeholder as CatalogScreen } from '@/ui/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as HomeTab } from '@/ui/placeholder';

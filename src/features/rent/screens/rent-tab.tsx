@@ -1,0 +1,1 @@
+export { Placeholder as RentTab } from '@/ui/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as MoreScreen } from '@/ui/placeholder';

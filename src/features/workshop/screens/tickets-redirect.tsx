@@ -1,0 +1,1 @@
+export { Placeholder as TicketsRedirect } from '@/ui/placeholder';

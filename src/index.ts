@@ -1,0 +1,2 @@
+import '@expo/metro-runtime';
+import 'expo-router/entry';

@@ -1,0 +1,1 @@
+export { Placeholder as Index } from '@/ui/placeholder';

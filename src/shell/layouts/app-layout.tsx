@@ -1,0 +1,1 @@
+export { Slot as AppLayout } from 'expo-router';

@@ -1,0 +1,1 @@
+export { Slot as RootLayout } from 'expo-router';

@@ -1,0 +1,1 @@
+export { Slot as StaffLayout } from 'expo-router';

@@ -1,0 +1,1 @@
+export { Slot as TabsLayout } from 'expo-router';
