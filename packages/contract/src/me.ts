@@ -1,0 +1,6 @@
+export const ME_PATHS = {
+  me: '/me',
+  register: '/me/register',
+  crmProfile: '/me/crm-profile',
+  payments: '/me/payments',
+} as const;
