@@ -14,6 +14,14 @@ module.exports = defineConfig([
     },
   },
   {
+    // A schema and the type inferred from it share the record's name.
+    files: ['packages/contract/src/schemas/**/*.ts'],
+    rules: {
+      '@typescript-eslint/no-redeclare': 'off',
+      'import/no-named-as-default': 'off',
+    },
+  },
+  {
     // Schemas weigh on every rider's download: the app takes only their types.
     files: ['src/**/*.{ts,tsx}', 'packages/domain/**/*.ts'],
     ignores: ['**/*.test.{ts,tsx}'],

@@ -1,7 +1,5 @@
-import { type Static, Type } from 'typebox';
+import Type, { type Static } from 'typebox';
 import { closed, EmptyRecord, instantCursor, nullable, page, Time, Uuid } from './common';
-
-export { ErrorBody } from './common';
 
 export const Role = Type.Enum(['rider', 'technician', 'manager', 'owner']);
 export type Role = Static<typeof Role>;

@@ -1,4 +1,4 @@
-import { type Static, type TObjectOptions, type TProperties, type TSchema, Type } from 'typebox';
+import Type, { type Static, type TObjectOptions, type TProperties, type TSchema } from 'typebox';
 
 /** An object that refuses fields it doesn't list. Records that share fields spread properties. */
 export function closed<Properties extends TProperties>(

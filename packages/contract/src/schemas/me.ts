@@ -1,4 +1,4 @@
-import { type Static, Type } from 'typebox';
+import Type, { type Static } from 'typebox';
 import { closed, ErrorBody, FieldError, Instant, nullable, optionalNull } from './common';
 import { RentTerm } from './orders';
 

@@ -1,4 +1,4 @@
-import { type Static, Type } from 'typebox';
+import Type, { type Static } from 'typebox';
 import { closed, Count, Day, Instant, nullable, optionalNull, page, pageQuery } from './common';
 
 export const RentTerm = Type.Enum(['week', 'twoWeeks', 'month']);
