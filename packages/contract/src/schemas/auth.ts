@@ -4,6 +4,9 @@ import { closed, EmptyRecord, instantCursor, nullable, page, Time, Uuid } from '
 export const Role = Type.Enum(['rider', 'technician', 'manager', 'owner']);
 export type Role = Static<typeof Role>;
 
+export const StaffRole = Type.Enum(['technician', 'manager', 'owner']);
+export type StaffRole = Static<typeof StaffRole>;
+
 export const StaffTitle = Type.Enum(['owner', 'programmer', 'manager', 'technician']);
 export type StaffTitle = Static<typeof StaffTitle>;
 
