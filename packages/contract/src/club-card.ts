@@ -1,0 +1,1 @@
+export const CLUB_CARD_PATH = '/me/club-card';

@@ -1,0 +1,3 @@
+export const DEPOSITS_PATHS = { deposits: '/admin/deposits' };
+
+export const STAFF_PUSH_SETTINGS_PATH = '/admin/staff-push-settings';

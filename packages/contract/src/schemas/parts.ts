@@ -1,0 +1,111 @@
+import Type, { type Static } from 'typebox';
+import { StaffRole, StaffTitle } from './auth';
+import { closed, Count, LowerUuid, nullable, optionalNull, Time } from './common';
+
+const Pieces = Type.Integer({ minimum: 1 });
+
+export const PartIdParams = closed({ id: LowerUuid });
+export type PartIdParams = Static<typeof PartIdParams>;
+
+/** Into stock, onto a unit, off a unit back into stock, out of stock for good. */
+export const PartMoveKind = Type.Enum(['in', 'install', 'remove', 'writeoff']);
+export type PartMoveKind = Static<typeof PartMoveKind>;
+
+export const Part = closed({
+  id: Type.String(),
+  name: Type.String(),
+  sku: nullable(Type.String()),
+  /** Bike variants that it fits; empty for all of them. */
+  models: Type.Array(Type.String()),
+  minQty: nullable(Count),
+  qty: Count,
+  /** Stock runs low against `minQty`. */
+  low: Type.Boolean(),
+  priceKopecks: optionalNull(Count),
+  updatedAt: Time,
+});
+export type Part = Static<typeof Part>;
+
+export const PartList = closed({ items: Type.Array(Part), canManage: Type.Boolean() });
+export type PartList = Static<typeof PartList>;
+
+export const PartMove = closed({
+  id: Type.String(),
+  kind: PartMoveKind,
+  qty: Pieces,
+  unitId: nullable(Type.String()),
+  unitTitle: nullable(Type.String()),
+  reason: nullable(Type.String()),
+  byRole: StaffRole,
+  byTitle: StaffTitle,
+  at: Time,
+});
+export type PartMove = Static<typeof PartMove>;
+
+export const PartPlacement = closed({
+  unitId: Type.String(),
+  unitTitle: nullable(Type.String()),
+  qty: Pieces,
+});
+export type PartPlacement = Static<typeof PartPlacement>;
+
+export const PartDetail = closed({
+  part: Part,
+  placements: Type.Array(PartPlacement),
+  moves: Type.Array(PartMove),
+  canManage: Type.Boolean(),
+});
+export type PartDetail = Static<typeof PartDetail>;
+
+const PartName = Type.String({ minLength: 1, maxLength: 120 });
+
+const partDetails = {
+  sku: optionalNull(Type.String({ minLength: 1, maxLength: 60 })),
+  models: Type.Optional(
+    Type.Array(Type.String({ pattern: '^[a-z0-9][a-z0-9-]{0,39}$' }), { maxItems: 20 }),
+  ),
+  minQty: optionalNull(Type.Integer({ minimum: 0, maximum: 10_000 })),
+  priceKopecks: optionalNull(Type.Integer({ minimum: 0, maximum: 100_000_000 })),
+};
+
+export const NewPartRequest = closed({ name: PartName, ...partDetails });
+export type NewPartRequest = Static<typeof NewPartRequest>;
+
+export const UpdatePartRequest = closed(
+  { name: Type.Optional(PartName), ...partDetails },
+  { minProperties: 1 },
+);
+export type UpdatePartRequest = Static<typeof UpdatePartRequest>;
+
+export const PartMoveRequest = closed({
+  kind: PartMoveKind,
+  qty: Type.Integer({ minimum: 1, maximum: 10_000 }),
+  /** Where the part goes, or where it comes from. */
+  unitId: Type.Optional(Type.String({ minLength: 1, maxLength: 32 })),
+  /** Why the part is written off. */
+  reason: Type.Optional(Type.String({ minLength: 1, maxLength: 300 })),
+});
+export type PartMoveRequest = Static<typeof PartMoveRequest>;
+
+/** The error codes of a refused move. */
+export const PartMoveRefusal = Type.Enum([
+  'qty',
+  'not_enough',
+  'unit_required',
+  'not_installed',
+  'reason_required',
+  'unknown_unit',
+]);
+export type PartMoveRefusal = Static<typeof PartMoveRefusal>;
+
+export const UnitPartList = closed({
+  items: Type.Array(
+    closed({
+      partId: Type.String(),
+      name: Type.String(),
+      sku: nullable(Type.String()),
+      qty: Pieces,
+    }),
+  ),
+});
+export type UnitPartList = Static<typeof UnitPartList>;
