@@ -1,0 +1,31 @@
+import { STAFF_TITLE_CAPITAL, STAFF_TITLE_WORD } from '@tavo/domain/roles';
+import { wireMap } from '../wire-map';
+
+export const staffBatchChat = {
+  title: 'Чат с парком',
+  iconLabel: 'Чат с парком',
+  iconLabelUnread: 'Чат с парком, есть новые сообщения',
+  empty: 'Напишите нам — менеджер ответит здесь',
+  loadFailed: 'Не удалось загрузить переписку',
+  placeholder: 'Сообщение',
+  send: 'Отправить',
+  sendFailed: 'Сообщение не отправилось',
+  tooLong: (max: number) => `Не длиннее ${max} знаков`,
+  tooOften: (minutes: number) => `Слишком часто. Попробуйте через ${minutes} мин`,
+
+  park: 'Парк ТАВО',
+  parkRole: (word: string) => `Парк ТАВО · ${word}`,
+  roles: wireMap(STAFF_TITLE_WORD),
+  staffRole: wireMap(STAFF_TITLE_CAPITAL),
+  you: 'Вы',
+  today: 'Сегодня',
+  yesterday: 'Вчера',
+
+  threadsEmpty: 'Пока никто не написал',
+  threadsFailed: 'Не удалось загрузить чаты',
+  noMessages: 'Сообщений нет',
+  youPrefix: 'Вы: ',
+  noName: 'Без имени',
+  openCard: 'Карточка',
+  staffEmpty: 'Сообщений пока нет — напишите клиенту первым',
+};

@@ -1,0 +1,67 @@
+export const home = {
+  titleNoBikeTop: 'Выберите',
+  titleNoBikeBottom: 'свой байк',
+  titleRentedTop: 'Ваш байк',
+  rentBikeUnknown: 'Байк ТАВО',
+  statusVerified: 'Подтверждён',
+  statusUnverified: 'Не подтверждён',
+  unverifiedTitle: 'Аккаунт не подтверждён',
+
+  coverFuture: 'Ваш будущий байк',
+  coverWaiting: 'Байк ожидает подтверждения',
+  pickBike: 'Выбрать байк',
+  pickOtherBike: 'Выбрать другой байк',
+  openOrderLabel: 'ВАША БРОНЬ',
+  rentUntilLabel: 'АРЕНДА ДО',
+  extraBattery: 'Доп. аккумулятор',
+  bikeSpecs: 'Ваш байк — подробнее',
+
+  // The number of days stands above these two lines; `word` is its form of «день».
+  heroActiveTop: (word: string) => `${word} до конца`,
+  heroActiveBottom: 'аренды',
+  heroLastDayTop: 'дней — сегодня',
+  heroLastDayBottom: 'последний день',
+  heroOverdueTop: (word: string) => `${word} просрочки`,
+  heroOverdueBottom: 'аренды',
+  heroUpcomingTop: (word: string) => `${word} аренды`,
+  heroUpcomingBottom: (date: string) => `с ${date}`,
+
+  barLeft: (days: number) => `Осталось ${days} дн.`,
+  barLastDay: 'Сегодня последний день',
+  barOverdue: (days: number, word: string) => `Просрочено на ${days} ${word}`,
+  barUpcoming: (date: string) => `Начало ${date}`,
+  barRange: (range: string) => `Аренда ${range}`,
+  barUsed: (days: number) => `Прошло ${days} дн.`,
+
+  toLabel: 'Плановое ТО',
+  toIn: (days: number) => `через ${days} дн.`,
+  toIfExtendedLabel: 'ТО при продлении',
+  toIfExtendedSub: 'если продлите',
+  toNotNeeded: 'ТО не нужно',
+  toNotNeededSub: 'аренда на неделю',
+  toOverdueLabel: 'ТО просрочено',
+  toOverdueSub: 'приезжайте в мастерскую',
+  toPendingNoBike: 'Каждые 2 недели — после выдачи байка',
+  toPendingRented: 'Появится, когда менеджер внесёт даты аренды',
+  promosTail: 'и скидки',
+
+  specAssigned: 'Закреплён за вами',
+  specModel: 'Модель',
+  specBattery: 'Аккумулятор',
+  specExtraBattery: 'Доп. аккумулятор',
+  specIssued: 'выдан',
+  specNotIssued: 'нет',
+  specTariffs: 'Тарифы',
+  specWeek: 'Неделя',
+  specTwoWeeks: 'Две недели',
+  specMonth: 'Месяц',
+  specDeposit: 'Залог',
+  specBatteryTitle: (ah: number) => `Доп. аккумулятор ${ah} А·ч`,
+
+  signOut: 'Выйти',
+  close: 'Закрыть',
+};
+
+export const bikeEquipment = {
+  title: 'Комплектация',
+};
