@@ -1,0 +1,120 @@
+import { type ReactNode } from 'react';
+import {
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { inkAlpha, themedStyles } from './theme';
+import { brand, fonts } from './tokens';
+
+export interface InfoRow {
+  label: string;
+  value: string;
+  strong?: boolean;
+}
+
+export interface InfoTableProps {
+  rows: readonly InfoRow[];
+  style?: StyleProp<ViewStyle>;
+}
+
+export function InfoTable({ rows, style }: InfoTableProps) {
+  const styles = useStyles();
+  return (
+    <View style={[styles.table, style]}>
+      {rows.map(({ label, value, strong = false }, index) => (
+        <View key={`${index} ${label}`} style={[styles.row, index > 0 && styles.ruled]}>
+          <Text style={[styles.label, strong && styles.strong]}>{label}</Text>
+          <Text style={[styles.value, strong && styles.strong]}>{value}</Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+export type BadgeTone = 'gold' | 'success' | 'accent' | 'danger' | 'muted';
+
+export interface StatusBadgeProps {
+  tone: BadgeTone;
+  children?: ReactNode;
+}
+
+export function StatusBadge({ tone, children }: StatusBadgeProps) {
+  const styles = useStyles();
+  const { color, backgroundColor } = styles.tones[tone];
+  return (
+    <View style={[styles.badge, { backgroundColor }]}>
+      <Text style={[styles.badgeText, { color }]}>{children}</Text>
+    </View>
+  );
+}
+
+export interface SectionLabelProps {
+  children?: ReactNode;
+  style?: StyleProp<TextStyle>;
+}
+
+export function SectionLabel({ children, style }: SectionLabelProps) {
+  return (
+    <Text accessibilityRole="header" style={[useStyles().section, style]}>
+      {children}
+    </Text>
+  );
+}
+
+export function AccentDot({ size = 8 }: { size?: number }) {
+  return (
+    <View
+      style={{ width: size, height: size, borderRadius: size / 2, backgroundColor: brand.accent }}
+    />
+  );
+}
+
+const useStyles = themedStyles((palette) => {
+  const tinted = (color: string) => ({ color, backgroundColor: `${color}29` });
+  const tones: Record<BadgeTone, { color: string; backgroundColor: string }> = {
+    gold: tinted(palette.gold),
+    success: tinted(palette.success),
+    accent: tinted(palette.accentInk),
+    danger: tinted(palette.danger),
+    muted: { color: inkAlpha(palette, 0.6), backgroundColor: inkAlpha(palette, 0.08) },
+  };
+  const sheet = StyleSheet.create({
+    table: { borderRadius: 18, backgroundColor: inkAlpha(palette, 0.05), paddingHorizontal: 16 },
+    row: {
+      flexDirection: 'row',
+      justifyContent: 'space-between',
+      alignItems: 'baseline',
+      gap: 14,
+      paddingVertical: 12,
+    },
+    ruled: { borderTopWidth: 1, borderTopColor: inkAlpha(palette, 0.07) },
+    label: { ...fonts.regular, fontSize: 14, color: inkAlpha(palette, 0.55) },
+    value: {
+      ...fonts.medium,
+      fontSize: 14,
+      fontVariant: ['tabular-nums'],
+      color: palette.text,
+      textAlign: 'right',
+      flexShrink: 1,
+    },
+    strong: { ...fonts.bold, fontSize: 15, color: palette.text },
+    badge: { alignSelf: 'flex-start', borderRadius: 14, paddingHorizontal: 10, paddingVertical: 5 },
+    badgeText: { ...fonts.semibold, fontSize: 12 },
+    section: {
+      ...fonts.semibold,
+      fontSize: 13,
+      letterSpacing: 0.78,
+      textTransform: 'uppercase',
+      color: inkAlpha(palette, 0.5),
+      marginTop: 22,
+      marginBottom: 10,
+      marginLeft: 4,
+    },
+  });
+  return { ...sheet, tones };
+});

@@ -1,0 +1,74 @@
+import { type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+
+import { inkAlpha, themedStyles } from './theme';
+import { fonts } from './tokens';
+
+export type TextVariant =
+  'title' | 'heading' | 'cardTitle' | 'body' | 'hint' | 'eyebrow' | 'number';
+
+export interface AppTextProps {
+  variant?: TextVariant;
+  color?: string;
+  style?: StyleProp<TextStyle>;
+  numberOfLines?: number;
+  children?: ReactNode;
+}
+
+const headers: ReadonlySet<TextVariant> = new Set(['title', 'heading', 'cardTitle']);
+
+export function AppText({ variant = 'body', color, style, numberOfLines, children }: AppTextProps) {
+  const styles = useStyles();
+  return (
+    <Text
+      accessibilityRole={headers.has(variant) ? 'header' : undefined}
+      numberOfLines={numberOfLines}
+      style={[styles[variant], color !== undefined && { color }, style]}
+    >
+      {children}
+    </Text>
+  );
+}
+
+const useStyles = themedStyles((palette) => {
+  const faint = inkAlpha(palette, 0.5);
+  return StyleSheet.create<Record<TextVariant, TextStyle>>({
+    title: {
+      ...fonts.semibold,
+      fontSize: 33,
+      lineHeight: 35,
+      letterSpacing: -0.66,
+      color: palette.text,
+    },
+    heading: {
+      ...fonts.semibold,
+      fontSize: 25,
+      lineHeight: 29,
+      letterSpacing: -0.4,
+      color: palette.text,
+    },
+    cardTitle: {
+      ...fonts.semibold,
+      fontSize: 19,
+      lineHeight: 23,
+      letterSpacing: -0.38,
+      color: palette.text,
+    },
+    body: { ...fonts.regular, fontSize: 15.5, lineHeight: 21, color: palette.text },
+    hint: { ...fonts.regular, fontSize: 13.5, lineHeight: 19.5, color: faint },
+    eyebrow: {
+      ...fonts.semibold,
+      fontSize: 13,
+      letterSpacing: 0.78,
+      textTransform: 'uppercase',
+      color: faint,
+    },
+    number: {
+      ...fonts.semibold,
+      fontSize: 26,
+      letterSpacing: -0.52,
+      fontVariant: ['tabular-nums'],
+      color: palette.text,
+    },
+  });
+});
