@@ -1,0 +1,56 @@
+export interface FieldError {
+  field: string;
+  code: string;
+  message?: string;
+}
+
+/**
+ * The one failure of a server call. Without an answer `status` is 0 and `code` is one of ours:
+ * "network" or "no_server".
+ */
+export class ApiError extends Error {
+  constructor(
+    readonly status: number,
+    readonly code: string,
+    readonly retryAfterSec?: number,
+    /** The server's own words for the user. */
+    readonly detail?: string,
+    readonly fields: readonly FieldError[] = [],
+  ) {
+    super(code);
+    this.name = 'ApiError';
+  }
+}
+
+export function isNetworkError(error: unknown): boolean {
+  return error instanceof ApiError && error.status === 0 && error.code === 'network';
+}
+
+export function isUnauthorized(error: unknown): boolean {
+  return error instanceof ApiError && error.status === 401;
+}
+
+const FIELD_MESSAGE_MAX = 300;
+
+export function apiErrorFrom(status: number, body: unknown): ApiError {
+  const { error, retryAfterSec, message, fields } = recordOf(body);
+  return new ApiError(
+    status,
+    typeof error === 'string' ? error : 'unknown',
+    typeof retryAfterSec === 'number' ? retryAfterSec : undefined,
+    typeof message === 'string' ? message : undefined,
+    Array.isArray(fields) ? fields.flatMap(fieldErrorFrom) : [],
+  );
+}
+
+function fieldErrorFrom(value: unknown): FieldError[] {
+  const { field, code, message } = recordOf(value);
+  if (typeof field !== 'string' || typeof code !== 'string') return [];
+  const hasMessage =
+    typeof message === 'string' && message.length > 0 && message.length <= FIELD_MESSAGE_MAX;
+  return [hasMessage ? { field, code, message } : { field, code }];
+}
+
+function recordOf(value: unknown): Record<string, unknown> {
+  return typeof value === 'object' && value !== null ? (value as Record<string, unknown>) : {};
+}
