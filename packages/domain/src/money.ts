@@ -1,0 +1,10 @@
+const NO_BREAK_SPACE = '\u00a0';
+
+// By hand: the engines on phones disagree about Russian grouping of four-digit numbers.
+export function groupDigits(whole: number): string {
+  return String(whole).replace(/\B(?=(\d{3})+$)/g, NO_BREAK_SPACE);
+}
+
+export function formatPrice(kopecks: number): string {
+  return `${groupDigits(Math.round(kopecks / 100))} ₽`;
+}
