@@ -1,10 +1,12 @@
+import { ORDER_STATUSES } from '@tavo/domain/orders';
+import { RENT_TERMS } from '@tavo/domain/tariffs';
 import Type, { type Static } from 'typebox';
 import { closed, Count, Day, Instant, nullable, optionalNull, page, pageQuery } from './common';
 
-export const RentTerm = Type.Enum(['week', 'twoWeeks', 'month']);
+export const RentTerm = Type.Enum(RENT_TERMS);
 export type RentTerm = Static<typeof RentTerm>;
 
-export const OrderStatus = Type.Enum(['new', 'in_progress', 'done', 'cancelled']);
+export const OrderStatus = Type.Enum(ORDER_STATUSES);
 export type OrderStatus = Static<typeof OrderStatus>;
 
 /** Capacity of the extra battery in ampere-hours. */
