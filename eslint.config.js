@@ -2,7 +2,17 @@ const { defineConfig } = require('eslint/config');
 const expo = require('eslint-config-expo/flat');
 
 module.exports = defineConfig([
-  { ignores: ['node_modules', 'android', 'dist', '.cache', '.expo', 'playwright-report'] },
+  {
+    ignores: [
+      'node_modules',
+      'android',
+      'dist',
+      '.cache',
+      '.expo',
+      'playwright-report',
+      '**/*.json',
+    ],
+  },
   expo,
   {
     files: ['**/*.{ts,tsx}'],
@@ -11,6 +21,12 @@ module.exports = defineConfig([
       '@typescript-eslint/no-explicit-any': 'error',
       'import/no-duplicates': ['error', { 'prefer-inline': true }],
       'react-hooks/exhaustive-deps': 'error',
+      // These serve React Compiler, which is off: the price table changes in place.
+      'react-hooks/refs': 'off',
+      'react-hooks/immutability': 'off',
+      'react-hooks/purity': 'off',
+      'react-hooks/preserve-manual-memoization': 'off',
+      'react-hooks/set-state-in-effect': 'off',
     },
   },
   {
@@ -20,6 +36,11 @@ module.exports = defineConfig([
       '@typescript-eslint/no-redeclare': 'off',
       'import/no-named-as-default': 'off',
     },
+  },
+  {
+    // Playwright reads a fixture's needs off its pattern, even when it needs nothing.
+    files: ['e2e/**/*.ts'],
+    rules: { 'no-empty-pattern': 'off' },
   },
   {
     // Schemas weigh on every rider's download: the app takes only their types.
@@ -35,7 +56,10 @@ module.exports = defineConfig([
               allowTypeImports: true,
               message: 'Import the type only: schemas must stay out of the app bundle.',
             },
-            { group: ['@tavo/local-park/*'], message: 'The local park is for development and tests.' },
+            {
+              group: ['@tavo/local-park/*'],
+              message: 'The local park is for development and tests.',
+            },
             { group: ['@react-navigation/*'], message: 'expo-router re-exports what is needed.' },
           ],
         },

@@ -16,7 +16,11 @@ export default defineConfig({
     projects: [
       {
         extends: true,
-        test: { name: 'rules', environment: 'node', include: ['{packages,src,scripts}/**/*.test.ts'] },
+        test: {
+          name: 'rules',
+          environment: 'node',
+          include: ['{packages,src,scripts}/**/*.test.ts'],
+        },
       },
       {
         extends: true,

@@ -1,0 +1,65 @@
+// The arrows of the house: each room may import from the rooms before it, never from those after.
+const ROOMS = [
+  ['config', '^src/config\\.ts$'],
+  ['domain', '^packages/domain/'],
+  ['contract', '^packages/contract/'],
+  ['platform', '^src/platform/'],
+  ['i18n', '^src/i18n/'],
+  ['core', '^src/core/'],
+  ['ui', '^src/ui/'],
+  ['features', '^src/features/'],
+  ['shell', '^src/shell/'],
+  ['app', '^src/(app/|index\\.ts$)'],
+];
+
+const arrows = ROOMS.slice(0, -1).map(([name, path], index) => ({
+  name: `${name}-knows-nothing-above-it`,
+  severity: 'error',
+  from: { path },
+  to: { path: ROOMS.slice(index + 1).map(([, above]) => above) },
+}));
+
+/** @type {import('dependency-cruiser').IConfiguration} */
+module.exports = {
+  forbidden: [
+    ...arrows,
+    {
+      name: 'platform-stands-alone',
+      severity: 'error',
+      from: { path: '^src/platform/' },
+      to: { path: ['^packages/'] },
+    },
+    {
+      name: 'features-meet-in-shared',
+      comment: 'Of another feature only the small files in its shared folder.',
+      severity: 'error',
+      from: { path: '^src/features/([^/]+)/' },
+      to: { path: '^src/features/', pathNot: ['^src/features/$1/', '^src/features/[^/]+/shared/'] },
+    },
+    {
+      name: 'local-park-stays-out-of-the-app',
+      severity: 'error',
+      from: { path: '^(src|packages/(domain|contract))/' },
+      to: { path: '^packages/local-park/' },
+    },
+    { name: 'no-cycles', severity: 'error', from: {}, to: { circular: true } },
+    {
+      name: 'no-lost-imports',
+      severity: 'error',
+      from: {},
+      to: { couldNotResolve: true },
+    },
+  ],
+  options: {
+    doNotFollow: { path: 'node_modules' },
+    exclude: { path: '\\.test\\.tsx?$' },
+    tsConfig: { fileName: 'tsconfig.json' },
+    // Type-only imports vanish in the build and may point anywhere.
+    tsPreCompilationDeps: false,
+    enhancedResolveOptions: {
+      exportsFields: ['exports'],
+      conditionNames: ['import', 'require', 'node', 'default', 'types'],
+      extensions: ['.ts', '.tsx', '.js', '.json', '.png', '.jpg', '.webp', '.ttf'],
+    },
+  },
+};

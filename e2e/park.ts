@@ -1,0 +1,75 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { createInterface } from 'node:readline';
+import { type BrowserContext, test as base } from '@playwright/test';
+import type { TestControls } from '@tavo/local-park/test-controls';
+
+/** Wednesday, 11 March 2026, 10:00 in the park: a working day with all its pickup times ahead. */
+export const WEDNESDAY_MORNING = Date.UTC(2026, 2, 11, 3);
+
+export interface Park {
+  url: string;
+  /** Turns one of the park's test controls. */
+  control<Name extends keyof TestControls>(
+    name: Name,
+    ...input: Parameters<TestControls[Name]>
+  ): Promise<Awaited<ReturnType<TestControls[Name]>>>;
+}
+
+/** Each journey gets a park of its own; both clocks start on a Wednesday morning. */
+export const test = base.extend<{ park: Park }, { parkHost: string }>({
+  parkHost: [
+    async ({}, provide) => {
+      const host = spawn(
+        'npx',
+        ['tsx', 'packages/local-park/src/test-host.ts', '--web', process.env.TAVO_WEB ?? 'dist'],
+        {
+          stdio: ['ignore', 'pipe', 'inherit'],
+          detached: true,
+        },
+      );
+      await provide(await firstLine(host));
+      if (host.pid) process.kill(-host.pid);
+    },
+    { scope: 'worker' },
+  ],
+
+  park: async ({ parkHost }, provide) => {
+    const { port } = (await post(`${parkHost}/parks`, {})) as { port: number };
+    const url = `http://localhost:${port}`;
+    const control = (name: string, input: object = {}) => post(`${url}/test/${name}`, input);
+    await control('clock', { now: WEDNESDAY_MORNING });
+    await provide({ url, control: control as Park['control'] });
+    await fetch(`${parkHost}/parks/${port}`, { method: 'DELETE' });
+  },
+
+  baseURL: async ({ park }, provide) => provide(park.url),
+
+  context: async ({ context }, provide) => {
+    await context.clock.install({ time: WEDNESDAY_MORNING });
+    await provide(context);
+  },
+});
+
+export { expect } from '@playwright/test';
+
+/** Moves the park and its visitor to another moment. */
+export async function travel(park: Park, context: BrowserContext, to: number) {
+  await park.control('clock', { now: to });
+  await context.clock.setSystemTime(to);
+}
+
+async function post(url: string, input: object): Promise<unknown> {
+  const answer = await fetch(url, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify(input),
+  });
+  if (!answer.ok) throw new Error(`${url}: ${await answer.text()}`);
+  return answer.json();
+}
+
+async function firstLine(host: ChildProcess): Promise<string> {
+  if (!host.stdout) throw new Error('the park host has no output');
+  for await (const line of createInterface({ input: host.stdout })) return line;
+  throw new Error('the park host ended before it was ready');
+}

@@ -1,0 +1,144 @@
+import { AUTH_PATHS } from '@tavo/contract/auth';
+import {
+  CallInCheckRequest,
+  CallInCheckResponse,
+  CallInRequest,
+  CallInStarted,
+  CodeRequest,
+  CodeSent,
+  PasswordRequest,
+  type PasswordStep,
+  RefreshRequest,
+  SessionInfo,
+  TokenPair,
+  VerifyRequest,
+  VerifyResponse,
+  ViewRoleRequest,
+} from '@tavo/contract/schemas/auth';
+import { EmptyRecord } from '@tavo/contract/schemas/common';
+import { normalizeRussianMobile } from '@tavo/domain/phones';
+import { sessionOf } from '../accounts/guard';
+import { roleOf, type Session } from '../accounts/sessions';
+import type { Park } from '../park';
+import { Refusal } from '../refusal';
+import type { Area } from '../server';
+
+const PASSWORD_LENGTH_MIN = 8;
+const SENIORITY = ['rider', 'technician', 'manager', 'owner'] as const;
+
+export const auth: Area = (app, park) => {
+  const { codes, sessions, accounts } = park;
+
+  app.post(
+    AUTH_PATHS.code,
+    { schema: { body: CodeRequest, response: { 200: CodeSent } } },
+    async ({ body }) => {
+      if (body.channel && body.channel !== 'sms') throw new Refusal(400, 'invalid_channel');
+      return codes.send(mobile(body.phone));
+    },
+  );
+
+  app.post(
+    AUTH_PATHS.verify,
+    { schema: { body: VerifyRequest, response: { 200: VerifyResponse } } },
+    async ({ body }) => {
+      const phone = mobile(body.phone);
+      codes.check(phone, body.code);
+      return proven(park, phone);
+    },
+  );
+
+  app.post(
+    AUTH_PATHS.callIn,
+    { schema: { body: CallInRequest, response: { 200: CallInStarted } } },
+    async ({ body }) => codes.startCall(mobile(body.phone)),
+  );
+
+  app.post(
+    AUTH_PATHS.callInCheck,
+    { schema: { body: CallInCheckRequest, response: { 200: CallInCheckResponse } } },
+    async ({ body }) => {
+      const phone = codes.checkCall(body.checkId);
+      return phone ? proven(park, phone) : { status: 'waiting' as const };
+    },
+  );
+
+  app.post(
+    AUTH_PATHS.password,
+    { schema: { body: PasswordRequest, response: { 200: TokenPair } } },
+    async ({ body }) => {
+      const phone = codes.phoneOfTicket(body.ticket);
+      const account = accounts.open(phone);
+      if (!account.staff) throw new Refusal(403, 'forbidden');
+      if (account.staff.password === null) {
+        refuseWeak(body.password);
+        account.staff.password = body.password;
+      } else {
+        codes.checkPassword(phone, body.password, account.staff.password);
+      }
+      codes.closeTicket(body.ticket);
+      return sessions.signIn(account);
+    },
+  );
+
+  app.post(
+    AUTH_PATHS.refresh,
+    { schema: { body: RefreshRequest, response: { 200: TokenPair } } },
+    async ({ body }) => {
+      const pair = sessions.refresh(body.refreshToken);
+      if (!pair) throw new Refusal(401, 'unauthorized');
+      return pair;
+    },
+  );
+
+  app.post(
+    AUTH_PATHS.logout,
+    { schema: { body: RefreshRequest, response: { 200: EmptyRecord } } },
+    async ({ body }) => {
+      sessions.end(body.refreshToken);
+      return {};
+    },
+  );
+
+  app.get(AUTH_PATHS.session, { schema: { response: { 200: SessionInfo } } }, async (request) =>
+    sessionInfo(sessionOf(park, request)),
+  );
+
+  app.post(
+    AUTH_PATHS.viewRole,
+    { schema: { body: ViewRoleRequest, response: { 200: SessionInfo } } },
+    async (request) => {
+      const session = sessionOf(park, request);
+      const own = session.account.staff?.role ?? 'rider';
+      const { role } = request.body;
+      if (SENIORITY.indexOf(role) > SENIORITY.indexOf(own)) throw new Refusal(403, 'forbidden');
+      session.viewedRole = role === own ? null : role;
+      return sessionInfo(session);
+    },
+  );
+};
+
+function mobile(phone: string): string {
+  const digits = normalizeRussianMobile(phone);
+  if (!digits) throw new Refusal(400, 'invalid_phone');
+  return digits;
+}
+
+/** The number is theirs: riders are in, staff go on to their password. */
+function proven(park: Park, phone: string): TokenPair | PasswordStep {
+  const account = park.accounts.open(phone);
+  if (!account.staff) return park.sessions.signIn(account);
+  return park.codes.passwordStep(phone, account.staff.password !== null);
+}
+
+function refuseWeak(password: string) {
+  if (password.length >= PASSWORD_LENGTH_MIN) return;
+  const message = `Пароль — не короче ${PASSWORD_LENGTH_MIN} символов`;
+  throw new Refusal(400, 'weak_password', { message });
+}
+
+const sessionInfo = (session: Session): SessionInfo => ({
+  role: roleOf(session),
+  staffRole: session.account.staff?.role ?? null,
+  staffTitle: session.account.staff?.title ?? null,
+});

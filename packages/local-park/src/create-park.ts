@@ -1,0 +1,24 @@
+import { createAccounts } from './accounts/accounts';
+import { createCodes } from './accounts/codes';
+import { createSessions } from './accounts/sessions';
+import { createClock } from './clock';
+import { createEvents } from './events';
+import type { Park } from './park';
+
+export interface ParkOptions {
+  log?: (line: string) => void;
+  /** How long an awaited call takes; tests let it arrive by hand. */
+  callArrivesMs?: number;
+}
+
+export function createPark({ log = () => {}, callArrivesMs = Infinity }: ParkOptions = {}): Park {
+  const clock = createClock();
+  return {
+    clock,
+    log,
+    events: createEvents(),
+    accounts: createAccounts(),
+    sessions: createSessions(clock),
+    codes: createCodes(clock, log, callArrivesMs),
+  };
+}

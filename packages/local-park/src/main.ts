@@ -1,0 +1,34 @@
+import { spawn } from 'node:child_process';
+import { parseArgs } from 'node:util';
+import { createPark } from './create-park';
+import { SIGN_IN_NUMBERS, seed } from './seeds/seed';
+import { createServer } from './server';
+
+const { values } = parseArgs({
+  options: {
+    port: { type: 'string', default: '4000' },
+    web: { type: 'string' },
+    open: { type: 'boolean', default: false },
+  },
+});
+
+const park = createPark({
+  log: (line) => console.log(line),
+  callArrivesMs: 6000,
+});
+seed(park);
+const server = await createServer(park, { webRoot: values.web });
+const address = await server.listen({ port: Number(values.port), host: '::' });
+const { port } = new URL(address);
+
+const url = `http://localhost:${port}`;
+
+console.log(`\nТАВО is open at ${url}\n\nSign in as`);
+for (const [phone, who] of SIGN_IN_NUMBERS) console.log(`  +7 ${phone}  ${who}`);
+console.log('\nThe code of each sign-in appears here.\n');
+
+if (values.open) {
+  const opener = { darwin: 'open', win32: 'explorer' }[process.platform as string] ?? 'xdg-open';
+  // Without a desktop there is nothing to open it with; the address is printed above.
+  spawn(opener, [url], { stdio: 'ignore' }).on('error', () => {});
+}

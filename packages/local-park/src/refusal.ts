@@ -1,0 +1,14 @@
+import type { ErrorBody } from '@tavo/contract/schemas/common';
+
+/** What a handler throws to answer with an error status and the error body that the app reads. */
+export class Refusal extends Error {
+  readonly status: number;
+  readonly body: ErrorBody;
+
+  constructor(status: number, error: string, more: Omit<ErrorBody, 'error'> = {}) {
+    super(error);
+    this.name = 'Refusal';
+    this.status = status;
+    this.body = { error, ...more };
+  }
+}

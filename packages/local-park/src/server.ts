@@ -1,0 +1,58 @@
+import cors from '@fastify/cors';
+import type { TypeBoxTypeProvider } from '@fastify/type-provider-typebox';
+import fastify, {
+  type FastifyError,
+  type FastifyInstance,
+  type FastifyReply,
+  type FastifyRequest,
+} from 'fastify';
+import { checkContract } from './contract-check';
+import { createFaults } from './faults';
+import type { Park } from './park';
+import { Refusal } from './refusal';
+import { addTestControls } from './test-controls';
+import { addWebApp } from './web-app';
+import { AREAS } from './areas';
+
+export type Area = (app: AreaApp, park: Park) => void;
+export type AreaApp = ReturnType<typeof withTypes>;
+
+const withTypes = (app: FastifyInstance) => app.withTypeProvider<TypeBoxTypeProvider>();
+
+export interface ServerOptions {
+  /** The exported browser build; without it the server answers the API only. */
+  webRoot?: string;
+  testControls?: boolean;
+  /** The areas to serve under `/api`; tests put a small one of their own here. */
+  areas?: readonly Area[];
+}
+
+/** The park's server: the API under `/api`, and beside it what the park's site has. */
+export async function createServer(park: Park, options: ServerOptions = {}) {
+  const app = fastify({ forceCloseConnections: true, bodyLimit: 20 * 1024 * 1024 });
+  await app.register(cors, { origin: true, methods: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'] });
+  app.setErrorHandler<FastifyError | Refusal>(answerError(park));
+
+  const faults = createFaults();
+  await app.register(
+    async (api) => {
+      checkContract(api);
+      faults.watch(api);
+      for (const area of options.areas ?? AREAS) area(withTypes(api), park);
+    },
+    { prefix: '/api' },
+  );
+  if (options.testControls) addTestControls(app, park, faults);
+  await addWebApp(app, options.webRoot);
+  return app;
+}
+
+function answerError(park: Park) {
+  return (error: FastifyError | Refusal, _request: FastifyRequest, reply: FastifyReply) => {
+    if (error instanceof Refusal) return reply.status(error.status).send(error.body);
+    const status = error.statusCode ?? 500;
+    if (status >= 500) park.log(`! ${error.message}`);
+    const code = error.validation ? 'invalid_request' : status >= 500 ? 'server_error' : 'refused';
+    return reply.status(status).send({ error: code, message: error.message.slice(0, 300) });
+  };
+}

@@ -1,0 +1,45 @@
+import type { FastifyInstance } from 'fastify';
+import type { Fault, Faults } from './faults';
+import type { Park } from './park';
+
+/** What browser tests turn on the park with; off unless the server was started for tests. */
+export function createTestControls(park: Park, faults: Faults) {
+  const account = (phone: string) => {
+    const found = park.accounts.byPhone(phone);
+    if (!found) throw new Error(`no account with the number ${phone}`);
+    return found;
+  };
+
+  return {
+    clock({ now, frozen }: { now: number | null; frozen?: boolean }) {
+      if (now === null) park.clock.reset();
+      else park.clock.set(now, frozen);
+    },
+    /** To one number, or to everybody. */
+    event({ phone, name, data }: { phone?: string; name: string; data?: object }) {
+      const id = phone && account(phone).id;
+      park.events.send((owner) => !id || owner.accountId === id, name, data);
+    },
+    cutStreams: () => park.events.cut(),
+    fault: (fault: Fault) => faults.plan(fault),
+    clearFaults: () => faults.clear(),
+    /** The call that a sign-in waits for comes in. */
+    callArrives: ({ phone }: { phone: string }) => park.codes.callArrives(phone),
+    lastCode: ({ phone }: { phone: string }) => park.codes.sentTo(phone) ?? null,
+    revoke: ({ phone }: { phone: string }) => park.sessions.endAllOf(account(phone)),
+    expireAccess: () => park.sessions.expireAccess(),
+    accessLife: ({ ms }: { ms: number | null }) => park.sessions.setAccessLife(ms),
+  };
+}
+
+export type TestControls = ReturnType<typeof createTestControls>;
+
+/** Each control is a `POST /test/<name>` with its input as the JSON body. */
+export function addTestControls(app: FastifyInstance, park: Park, faults: Faults) {
+  for (const [name, control] of Object.entries(createTestControls(park, faults))) {
+    app.post(`/test/${name}`, async (request, reply) => {
+      const result = (control as (input: unknown) => unknown)(request.body);
+      return reply.type('application/json').send(JSON.stringify(result ?? null));
+    });
+  }
+}

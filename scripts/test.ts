@@ -1,0 +1,59 @@
+import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { ensureBrowser } from './browser';
+import { buildWeb } from './build-web';
+import { run } from './run';
+
+const REPORTS = '.cache/tests';
+const UNIT = `${REPORTS}/unit.json`;
+const JOURNEYS = `${REPORTS}/journeys.json`;
+
+/** Everything that must hold before a change lands. Closes with the count of all tests. */
+async function test() {
+  rmSync(REPORTS, { recursive: true, force: true });
+  mkdirSync(REPORTS, { recursive: true });
+  const failed: string[] = [];
+
+  async function step(name: string, args: string[], env?: Record<string, string>) {
+    console.log(`\n— ${name}`);
+    if ((await run('npx', args, env)) !== 0) failed.push(name);
+  }
+
+  await step('types on the phone', ['tsc', '--noEmit', '-p', 'tsconfig.json']);
+  await step('types in the browser', ['tsc', '--noEmit', '-p', 'tsconfig.web.json']);
+  await step('lint', ['npm', 'run', '--silent', 'lint']);
+  await step('unit tests', [
+    ...['vitest', 'run', '--reporter=default', '--reporter=json'],
+    `--outputFile.json=${UNIT}`,
+  ]);
+  const browser = ensureBrowser();
+  await buildWeb();
+  await step('browser journeys', ['playwright', 'test'], {
+    TAVO_BROWSER: browser,
+    PLAYWRIGHT_JSON_OUTPUT_NAME: JOURNEYS,
+  });
+
+  const summary = countTests();
+  writeFileSync(`${REPORTS}/summary.txt`, `${summary}\n`);
+  if (failed.length > 0) console.log(`\nNot in order: ${failed.join(', ')}`);
+  console.log(`\n${summary}`);
+  return failed.length > 0 ? 1 : 0;
+}
+
+function countTests() {
+  const unit = read<{ numPassedTests: number; numFailedTests: number }>(UNIT);
+  const journeys = read<{ stats: { expected: number; unexpected: number } }>(JOURNEYS)?.stats;
+  const passed = (unit?.numPassedTests ?? 0) + (journeys?.expected ?? 0);
+  const failed = (unit?.numFailedTests ?? 0) + (journeys?.unexpected ?? 0);
+  return `${passed} passed, ${failed} failed`;
+}
+
+/** A runner that broke down leaves no report. */
+function read<Report>(path: string): Report | null {
+  try {
+    return JSON.parse(readFileSync(path, 'utf8')) as Report;
+  } catch {
+    return null;
+  }
+}
+
+test().then((code) => process.exit(code));
