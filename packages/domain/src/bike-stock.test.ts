@@ -1,9 +1,9 @@
+import type { ModelAvailability } from '@tavo/contract/schemas/orders';
 import { describe, expect, it } from 'vitest';
 import {
   alignedU2Model,
   availabilityLabel,
   availabilityLevel,
-  type BikeStock,
   countedLineAvailability,
   isU2ProUnit,
   orderStockBlock,
@@ -11,9 +11,9 @@ import {
   u2ProAvailability,
 } from './bike-stock';
 
-const count = (free: number): BikeStock => ({ kind: 'count', free });
-const unknown: BikeStock = { kind: 'unknown' };
-const soon: BikeStock = { kind: 'soon' };
+const count = (free: number): ModelAvailability => ({ kind: 'count', free });
+const unknown: ModelAvailability = { kind: 'unknown' };
+const soon: ModelAvailability = { kind: 'soon' };
 
 describe('whether the stock stops an order', () => {
   const order = (modelId: string, extraAh?: 30 | 45) => ({

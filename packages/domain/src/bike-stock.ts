@@ -1,3 +1,4 @@
+import type { ModelAvailability } from '@tavo/contract/schemas/orders';
 import {
   BIKE_VARIANTS,
   type BatteryAh,
@@ -7,8 +8,7 @@ import {
 } from './bikes';
 import { unitNumberOf } from './unit-numbers';
 
-export type BikeStock = { kind: 'unknown' } | { kind: 'count'; free: number } | { kind: 'soon' };
-export type StockMap = Readonly<Partial<Record<string, BikeStock>>>;
+export type StockMap = Readonly<Partial<Record<string, ModelAvailability>>>;
 
 export const BATTERY_SERIES = ['30', '45', '45-u3pro'] as const;
 export type BatterySeries = (typeof BATTERY_SERIES)[number];
@@ -18,7 +18,7 @@ export const COUNTED_LINE = 'u2-pro';
 export const U2_PRO_UNIT_NUMBERS: readonly string[] = ['аа031', 'аа032', 'аа033', 'аа034', 'аа035'];
 
 const U2_FAMILY = ['u2-45', 'u2-pro-45'];
-const UNKNOWN: BikeStock = { kind: 'unknown' };
+const UNKNOWN: ModelAvailability = { kind: 'unknown' };
 
 export function extraBatterySeries(line: string, ah: number): BatterySeries | null {
   if (!extraCapacities(line).some((option) => option === ah)) return null;
@@ -34,11 +34,11 @@ export function isCountedLine(modelId: unknown): boolean {
   return findBikeVariant(modelId)?.line === COUNTED_LINE;
 }
 
-export function countedLineClosed(modelId: unknown, stock: BikeStock): boolean {
+export function countedLineClosed(modelId: unknown, stock: ModelAvailability): boolean {
   return isCountedLine(modelId) && !(stock.kind === 'count' && stock.free > 0);
 }
 
-export function countedLineAvailability(map: StockMap): BikeStock {
+export function countedLineAvailability(map: StockMap): ModelAvailability {
   const counts = BIKE_VARIANTS.filter((variant) => variant.line === COUNTED_LINE)
     .map((variant) => map[variant.id])
     .filter((stock) => stock?.kind === 'count');
@@ -48,10 +48,10 @@ export function countedLineAvailability(map: StockMap): BikeStock {
 
 /** What the park tells about the U2 PRO stock; `soldOut` says what a missing count means. */
 export function u2ProAvailability(
-  stock: BikeStock,
+  stock: ModelAvailability,
   soldOut: boolean,
   numbers: readonly string[] = U2_PRO_UNIT_NUMBERS,
-): BikeStock {
+): ModelAvailability {
   if (numbers.length === 0) return { kind: 'count', free: 0 };
   if (stock.kind === 'count') return stock;
   return soldOut ? { kind: 'count', free: 0 } : UNKNOWN;
@@ -77,7 +77,11 @@ export function alignedU2Model(modelId: string, ids: readonly (string | null)[])
   return named.length === 1 && only && only !== modelId ? only : null;
 }
 
-type StockChoice = { modelId: string; extraBattery: boolean; extraAh?: BatteryAh | null };
+interface StockChoice {
+  modelId: string;
+  extraBattery: boolean;
+  extraAh?: BatteryAh | null;
+}
 
 /** What stops an order now: the model, its extra battery, or nothing. */
 export function orderStockBlock(choice: StockChoice, map: StockMap): 'model' | 'extra' | null {
@@ -92,20 +96,20 @@ export function orderStockBlock(choice: StockChoice, map: StockMap): 'model' | '
   return series && isSoldOut(map[batteryStockKey(series)]) ? 'extra' : null;
 }
 
-function isSoldOut(stock: BikeStock | undefined): boolean {
+function isSoldOut(stock: ModelAvailability | undefined): boolean {
   return stock?.kind === 'count' && stock.free === 0;
 }
 
 export type AvailabilityLevel = 'soon' | 'none' | 'few' | 'many' | 'unknown';
 
-export function availabilityLevel(stock: BikeStock | null | undefined): AvailabilityLevel {
+export function availabilityLevel(stock: ModelAvailability | null | undefined): AvailabilityLevel {
   if (stock?.kind === 'soon') return 'soon';
   if (stock?.kind !== 'count' || !Number.isInteger(stock.free) || stock.free < 0) return 'unknown';
   if (stock.free === 0) return 'none';
   return stock.free <= 2 ? 'few' : 'many';
 }
 
-export function availabilityLabel(stock: BikeStock | null | undefined): string {
+export function availabilityLabel(stock: ModelAvailability | null | undefined): string {
   return {
     none: 'Сейчас все в аренде',
     few: `Осталось ${stock?.kind === 'count' ? stock.free : ''}`,

@@ -12,12 +12,12 @@ export const BIKE_VARIANTS = [
 ] as const;
 
 export type BikeLine = (typeof BIKE_VARIANTS)[number]['line'];
-export type BikeVariant = {
+export interface BikeVariant {
   readonly id: string;
   readonly name: string;
   readonly line: BikeLine;
   readonly batteryAh: MainBatteryAh;
-};
+}
 
 export const BIKE_LINES: readonly BikeLine[] = [
   ...new Set(BIKE_VARIANTS.map((variant) => variant.line)),
@@ -77,7 +77,10 @@ export function extraAhLikeMain(line: string, ah: number): BatteryAh {
   return options.find((option) => option === ah) ?? options[0] ?? DEFAULT_EXTRA_AH;
 }
 
-type LineSetting = { line: string; hidden: boolean };
+interface LineSetting {
+  line: string;
+  hidden: boolean;
+}
 
 export function lineHiddenByDefault(line: BikeLine): boolean {
   return NEW_LINES.has(line);

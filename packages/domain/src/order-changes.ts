@@ -14,22 +14,22 @@ const PATCH_FIELDS = ['startDate', 'pickupSlot', ...CONFIG_FIELDS] as const;
 type ConfigField = (typeof CONFIG_FIELDS)[number];
 type PatchField = (typeof PATCH_FIELDS)[number];
 
-type StoredConfig = {
+interface StoredConfig {
   modelId: string;
   term: RentTerm;
   extraBattery: boolean;
   mainAh?: number | null;
   extraAh?: number | null;
-};
+}
 type StoredOrder = StoredConfig & { startDate: string; pickupSlot?: string | null };
 
-export type OrderConfig = {
+export interface OrderConfig {
   modelId: string;
   term: RentTerm;
   extraBattery: boolean;
   mainAh: MainBatteryAh;
   extraAh: BatteryAh | null;
-};
+}
 export type OrderPatchResult =
   | {
       ok: true;
@@ -112,7 +112,10 @@ export function applyRiderOrderPatch(
   return { ok: true, value, changed, configChanged };
 }
 
-type Pickup = { startDate: string; pickupSlot: string | null };
+interface Pickup {
+  startDate: string;
+  pickupSlot: string | null;
+}
 
 function movedPickup(
   order: StoredOrder,

@@ -1,28 +1,20 @@
+import type { OrderQuote } from '@tavo/contract/schemas/orders';
 import { extraAhLikeMain, extraCapacities } from './bikes';
 import { isDayKey, nskMoment } from './park-time';
 import { quotePayment } from './payment-quote';
 import { type BikeTariff, findBikeTariff, PROMO, type RentTerm } from './tariffs';
 
-/** Whole roubles. */
-export type OrderQuote = {
-  rent: number;
-  battery: number;
-  deposit: number;
-  discount?: number;
-  total: number;
-};
-
-type QuotedOrder = {
+interface QuotedOrder {
   modelId: string;
   term: RentTerm;
   startDate: string;
   extraBattery: boolean;
   extraAh?: number | null;
-};
+}
 
 export const FIRST_RENT_DISCOUNT_RUB = PROMO.firstRentKopecks / 100;
 
-/** The first payment of an order that has passed the order checks; throws for any other. */
+/** The first payment of a checked order, in whole roubles; throws for an unchecked one. */
 export function quoteOrder(
   order: QuotedOrder,
   promo: { priceNew: number } | null,
@@ -81,13 +73,13 @@ export function quoteDiscount(quote: Pick<OrderQuote, 'discount'>): number {
   return isWholeAboveZero(quote.discount) ? quote.discount : 0;
 }
 
-type RentHistory = {
+interface RentHistory {
   orderStatuses: readonly string[];
   /** As the CRM writes them. */
   crmRentStates: readonly string[];
   bikeId: string | null;
   rentStartedAt: number | null;
-};
+}
 
 /** The discount is due until the rider has had, or is about to have, a first rent. */
 export function firstRentDiscountDue(facts: RentHistory): boolean {

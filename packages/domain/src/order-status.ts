@@ -11,7 +11,10 @@ const MOVES: Readonly<Record<OrderStatus, readonly OrderStatus[]>> = {
   cancelled: [],
 };
 
-type Issue = { issuedAt?: number | null; now: number };
+interface Issue {
+  issuedAt?: number | null;
+  now: number;
+}
 type StatusMove =
   | { ok: true; next: OrderStatus; cancelReason: string | null; cancelKind?: 'issue' }
   | { ok: false; reason: 'invalid_transition' | 'invalid_reason' | 'issue_window_closed' };

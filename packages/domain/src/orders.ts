@@ -58,7 +58,7 @@ export function isOrderStartDay(key: unknown, now: number): key is string {
   return daysAhead >= 0 && daysAhead <= ORDER_LIMITS.startAheadMaxDays;
 }
 
-export type NewOrder = {
+export interface NewOrder {
   modelId: string;
   term: RentTerm;
   startDate: string;
@@ -69,12 +69,12 @@ export type NewOrder = {
   gloves: boolean;
   pickupSlot: string | null;
   comment: string;
-};
+}
 
-export type OrderFieldError = {
+export interface OrderFieldError {
   field: string;
   code: 'required' | 'invalid' | 'too_long' | 'not_allowed';
-};
+}
 export type OrderInputCheck =
   { ok: true; value: NewOrder } | { ok: false; errors: OrderFieldError[] };
 
@@ -187,12 +187,12 @@ export function resolveExtraAh(
   return tariff && extraAhLikeMain(tariff.line, tariff.batteryAh);
 }
 
-type BatteryChoice = {
+interface BatteryChoice {
   modelId: string;
   extraBattery: boolean;
   mainAh?: number | null;
   extraAh?: number | null;
-};
+}
 
 /** The batteries of a stored order; older orders leave the capacities to follow from the model. */
 export function orderBatteries(order: BatteryChoice): {

@@ -22,17 +22,25 @@ import {
 export { NOVOSIBIRSK_UTC_OFFSET_MINUTES } from './park-time';
 export { DEFAULT_PRICING_RULES } from './payment-request';
 
-export type QuoteLine = {
+export interface QuoteLine {
   kind: 'rent' | 'seriesDiscount' | CreditKind | 'battery' | 'deposit';
   label: string;
   /** Negative for discounts. */
   amountKopecks: number;
   creditId: string | null;
-};
-export type CreditUse = { creditId: string; usedKopecks: number; remainingKopecks: number };
-export type CreditLeftover = { kind: CreditKind; amountKopecks: number; remainingKopecks: number };
+}
+export interface CreditUse {
+  creditId: string;
+  usedKopecks: number;
+  remainingKopecks: number;
+}
+export interface CreditLeftover {
+  kind: CreditKind;
+  amountKopecks: number;
+  remainingKopecks: number;
+}
 
-export type PaymentQuote = {
+export interface PaymentQuote {
   modelId: string;
   term: RentTerm;
   lines: QuoteLine[];
@@ -49,7 +57,7 @@ export type PaymentQuote = {
   referralRewardDue: boolean;
   creditUses: CreditUse[];
   leftovers: CreditLeftover[];
-};
+}
 
 /** Prices one rent payment: the list rent, its discounts, extra batteries, the deposit top-up. */
 export function quotePayment(

@@ -2,14 +2,14 @@ import { type BatteryAh, isBatteryAh } from './bikes';
 import { NOVOSIBIRSK_UTC_OFFSET_MINUTES } from './park-time';
 import { findBikeTariff, isRentTerm, RENT_TERMS, type RentTerm } from './tariffs';
 
-export type PricingRules = {
+export interface PricingRules {
   /** A period that starts this many days after the previous one ended opens a new series. */
   readonly seriesBreakDays: number;
   readonly termChangeResetsSeries: boolean;
   readonly seriesDiscountTerms: readonly RentTerm[];
   readonly seriesDiscountOnBatteries: boolean;
   readonly utcOffsetMinutes: number;
-};
+}
 
 export const DEFAULT_PRICING_RULES: PricingRules = Object.freeze({
   seriesBreakDays: 14,
@@ -19,32 +19,37 @@ export const DEFAULT_PRICING_RULES: PricingRules = Object.freeze({
   utcOffsetMinutes: NOVOSIBIRSK_UTC_OFFSET_MINUTES,
 });
 
-export type PaymentRequest = {
+export interface PaymentRequest {
   modelId: string;
   term: RentTerm;
   periodStart: Date;
   extraBatteries: readonly BatteryAh[];
   depositHeldKopecks: number;
-};
+}
 
-export type PaidPeriod = { modelId: string; term: RentTerm; periodStart: Date; periodEnd: Date };
+export interface PaidPeriod {
+  modelId: string;
+  term: RentTerm;
+  periodStart: Date;
+  periodEnd: Date;
+}
 
 export type CreditKind = 'firstRent' | 'invitedByFriend' | 'referralReward';
-export type StoredCredit = {
+export interface StoredCredit {
   id: string;
   kind: CreditKind;
   amountKopecks: number;
   remainingKopecks: number;
   earnedAt: Date;
-};
+}
 
-export type PaymentContext = {
+export interface PaymentContext {
   invitedByFriend: boolean;
   history: readonly PaidPeriod[];
   credits: readonly StoredCredit[];
-};
+}
 
-export type PaymentRefusal = {
+export interface PaymentRefusal {
   ok: false;
   error:
     | 'badRules'
@@ -60,7 +65,7 @@ export type PaymentRefusal = {
     | 'notAfterHistory';
   /** For an operator, not for the rider. */
   message: string;
-};
+}
 
 const CREDIT_KINDS: readonly unknown[] = [
   'firstRent',

@@ -1,6 +1,9 @@
 import { isDayKey, isoWeekdayOf, nskDaysBetween, nskMinuteOfDay, nskMoment } from './park-time';
 
-type PickupSlot = { readonly from: string; readonly to: string };
+interface PickupSlot {
+  readonly from: string;
+  readonly to: string;
+}
 
 export const PICKUP_SLOTS: readonly PickupSlot[] = [
   { from: '09:00', to: '12:00' },

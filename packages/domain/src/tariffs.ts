@@ -17,14 +17,14 @@ export const RENT_TERM_LABELS: Readonly<Record<RentTerm, string>> = {
 };
 
 export type TermPrices = Record<RentTerm, number>;
-export type BikeTariff = {
+export interface BikeTariff {
   readonly id: string;
   readonly name: string;
   readonly line: BikeLine;
   readonly batteryAh: MainBatteryAh;
   readonly priceKopecks: TermPrices;
   depositKopecks: number;
-};
+}
 
 export const PROMO = {
   seriesEvery: 4,
@@ -57,7 +57,11 @@ export const rentPriceKey = (modelId: string, term: RentTerm) => `rent:${modelId
 export const depositPriceKey = (modelId: string) => `deposit:${modelId}`;
 export const batteryPriceKey = (ah: BatteryAh, term: RentTerm) => `battery:${ah}:${term}`;
 
-type PriceCell = { key: string; read: () => number; write: (kopecks: number) => void };
+interface PriceCell {
+  key: string;
+  read: () => number;
+  write: (kopecks: number) => void;
+}
 
 function termCells(prices: TermPrices, keyOf: (term: RentTerm) => string): PriceCell[] {
   return RENT_TERMS.map((term) => ({

@@ -1,6 +1,9 @@
 import { collapseSpaces } from './text';
 
-export type UnitNumber = { series: string; num: number };
+export interface UnitNumber {
+  series: string;
+  num: number;
+}
 
 const LATIN_TWINS: Readonly<Record<string, string>> = {
   а: 'a',

@@ -1,21 +1,25 @@
-export type WorkshopTotals = { total: number; repair: number; cosmetic: number };
+export interface WorkshopTotals {
+  total: number;
+  repair: number;
+  cosmetic: number;
+}
 
-export type UnitTally = {
+export interface UnitTally {
   total: number;
   rented: number;
   free: number;
   repair: number;
   other: number;
   workshop: WorkshopTotals;
-};
+}
 
 type Place = 'free' | 'rented' | 'other' | 'repair';
-type Unit = {
+interface Unit {
   kind: string;
   state: 'free' | 'rented' | 'other';
   inRepair?: boolean;
   stage?: string | null;
-};
+}
 
 export function workshopTotalsFromCounts(repair: unknown, cosmetic: unknown): WorkshopTotals {
   const counts = { repair: wholeCount(repair), cosmetic: wholeCount(cosmetic) };

@@ -1,0 +1,170 @@
+/** Where a rent stands on a day, counted in calendar days of the park. */
+import { addDays, addMonths, daysBetween } from './calendar';
+import { knownDay, nextMaintenance, wholeCount } from './maintenance-plan';
+import { NSK_OFFSET_MS } from './park-time';
+import { nskCalendarDay, type RentDates } from './rent-terms';
+
+/** A running rent with this many days left is about to end. */
+export const RENT_ENDING_DAYS = 1;
+
+export interface RentPeriod {
+  start: Date;
+  end: Date;
+  /** Monthly renewals. */
+  months: number;
+}
+
+type Period = Pick<RentPeriod, 'start' | 'end'>;
+
+export interface RentDayState {
+  status: 'upcoming' | 'active' | 'lastDay' | 'overdue';
+  daysUsed: number;
+  daysLeft: number;
+  progressPercent: number;
+  overdueDays: number;
+}
+
+export interface RentStatusView {
+  status: 'none' | 'prepaid' | 'active' | 'ending' | 'overdue';
+  endsAt: number | null;
+  maintenanceDueAt: number | null;
+  daysLeft: number | null;
+  overdueDays: number;
+  /** Both the first and the last day counted. */
+  termDays: number | null;
+  maintenanceInDays: number | null;
+}
+
+export function rentPeriod(start: Date, renewals: number): RentPeriod {
+  const first = knownDay(start);
+  const months = wholeCount(renewals);
+  const firstEnd = addDays(addMonths(first, 1), -1);
+  return { start: first, end: addMonths(firstEnd, months), months };
+}
+
+export function rentState(period: Period, today: Date): RentDayState {
+  const day = knownDay(today);
+  const total = Math.max(1, daysBetween(period.start, period.end));
+  const used = daysBetween(period.start, day);
+  const overdueDays = daysBetween(period.end, day);
+  if (used < 0) {
+    return { status: 'upcoming', daysUsed: 0, daysLeft: total, progressPercent: 0, overdueDays: 0 };
+  }
+  if (overdueDays >= 0) {
+    const status = overdueDays === 0 ? 'lastDay' : 'overdue';
+    return { status, daysUsed: total, daysLeft: 0, progressPercent: 100, overdueDays };
+  }
+  return {
+    status: 'active',
+    daysUsed: used,
+    daysLeft: total - used,
+    progressPercent: Math.round((used * 100) / total),
+    overdueDays: 0,
+  };
+}
+
+export const rentStatus = (period: Period, today: Date) => rentState(period, today).status;
+export const daysLeft = (period: Period, today: Date) => rentState(period, today).daysLeft;
+export const daysUsed = (period: Period, today: Date) => rentState(period, today).daysUsed;
+export const progressPercent = (period: Period, today: Date) =>
+  rentState(period, today).progressPercent;
+export const overdueDays = (period: Period, today: Date) => rentState(period, today).overdueDays;
+
+type MaybeInstant = number | null | undefined;
+
+interface StatusDates {
+  startedAt: MaybeInstant;
+  endsAt: MaybeInstant;
+  maintenanceDueAt: MaybeInstant;
+}
+
+function isInstant(value: MaybeInstant): value is number {
+  return Number.isFinite(value);
+}
+
+export function rentStatusByDates(dates: StatusDates, now: number): RentStatusView {
+  const today = nskCalendarDay(now);
+  const { startedAt, endsAt } = dates;
+  const maintenanceDueAt = isInstant(dates.maintenanceDueAt) ? dates.maintenanceDueAt : null;
+  const maintenance = {
+    maintenanceDueAt,
+    maintenanceInDays:
+      maintenanceDueAt === null ? null : daysBetween(today, nskCalendarDay(maintenanceDueAt)),
+  };
+  if (!isInstant(startedAt) || !isInstant(endsAt)) {
+    return {
+      status: 'none',
+      endsAt: null,
+      daysLeft: null,
+      overdueDays: 0,
+      termDays: null,
+      ...maintenance,
+    };
+  }
+  const period = { start: nskCalendarDay(startedAt), end: nskCalendarDay(endsAt) };
+  const state = rentState(period, today);
+  return {
+    status: shownStatus(state),
+    endsAt,
+    daysLeft: state.daysLeft,
+    overdueDays: state.overdueDays,
+    termDays: daysBetween(period.start, period.end) + 1,
+    ...maintenance,
+  };
+}
+
+function shownStatus(state: RentDayState): RentStatusView['status'] {
+  if (state.status === 'upcoming') return 'prepaid';
+  if (state.status === 'overdue') return 'overdue';
+  return state.daysLeft <= RENT_ENDING_DAYS ? 'ending' : 'active';
+}
+
+interface RiderRent {
+  rentStartedAt: number | null;
+  renewals: number;
+  maintenanceDone: number;
+}
+
+/** The status of a monthly rent that is known by its start and renewals only. */
+export function rentStatusAt(me: RiderRent, now: number): RentStatusView {
+  if (!isInstant(me.rentStartedAt)) {
+    return rentStatusByDates({ startedAt: null, endsAt: null, maintenanceDueAt: null }, now);
+  }
+  const period = rentPeriod(nskCalendarDay(me.rentStartedAt), me.renewals);
+  const next = nextMaintenance(period.start, me.maintenanceDone, nskCalendarDay(now));
+  return rentStatusByDates(
+    {
+      startedAt: parkDayStart(period.start),
+      endsAt: parkDayStart(period.end),
+      maintenanceDueAt: parkDayStart(next),
+    },
+    now,
+  );
+}
+
+function parkDayStart(day: Date): number {
+  return Date.UTC(day.getFullYear(), day.getMonth(), day.getDate()) - NSK_OFFSET_MS;
+}
+
+export function riderRentStatus(
+  me: RiderRent,
+  dates: Pick<RentDates, 'startsAt' | 'endsAt'>,
+  now: number,
+): RentStatusView {
+  const { maintenanceDueAt } = rentStatusAt(me, now);
+  const startedAt = dates.startsAt ?? dates.endsAt;
+  return rentStatusByDates({ startedAt, endsAt: dates.endsAt, maintenanceDueAt }, now);
+}
+
+interface CrmBikeRent {
+  startsAt: number | null;
+  endsAt: number | null;
+  overdue: boolean;
+}
+
+/** The park's records may call a rent overdue before its last day. */
+export function crmBikeRentStatus(bike: CrmBikeRent, now: number): RentStatusView {
+  const startedAt = bike.startsAt ?? bike.endsAt;
+  const view = rentStatusByDates({ startedAt, endsAt: bike.endsAt, maintenanceDueAt: null }, now);
+  return bike.overdue ? { ...view, status: 'overdue' } : view;
+}
