@@ -23,6 +23,8 @@ export function createTestControls(park: Park, faults: Faults) {
     cutStreams: () => park.events.cut(),
     fault: (fault: Fault) => faults.plan(fault),
     clearFaults: () => faults.clear(),
+    /** Signs the number in on a device of its own; the refresh token is all that a device keeps. */
+    signIn: ({ phone }: { phone: string }) => park.sessions.signIn(account(phone)).refreshToken,
     /** The call that a sign-in waits for comes in. */
     callArrives: ({ phone }: { phone: string }) => park.codes.callArrives(phone),
     lastCode: ({ phone }: { phone: string }) => park.codes.sentTo(phone) ?? null,

@@ -7,6 +7,8 @@ export interface StaffCard {
   title: StaffTitle;
   /** Null until the member has set one at the first sign-in. */
   password: string | null;
+  /** Whom the member looks at the app as, if not as themselves. */
+  viewedRole?: Role;
 }
 
 export type RiderCard = Omit<Me, 'phone'>;

@@ -11,16 +11,15 @@ const REFRESH_LIFE_MS = 60 * DAY_MS;
 export interface Session {
   id: string;
   account: Account;
-  /** The role that a staff member looks at the app in; kept over refreshes. */
-  viewedRole: Role | null;
   accessToken: string;
   accessExpiresAt: number;
   refreshToken: string;
   loginAt: number;
 }
 
-export const roleOf = ({ account, viewedRole }: Pick<Session, 'account' | 'viewedRole'>): Role =>
-  viewedRole ?? account.staff?.role ?? 'rider';
+/** The role that the app is used in; staff may look at it as somebody below them. */
+export const roleOf = ({ account: { staff } }: Pick<Session, 'account'>): Role =>
+  staff?.viewedRole ?? staff?.role ?? 'rider';
 
 export function createSessions(clock: Clock) {
   const sessions = new Map<string, Session>();
@@ -45,11 +44,10 @@ export function createSessions(clock: Clock) {
   }
 
   return {
-    signIn(account: Account, viewedRole: Role | null = null): TokenPair {
+    signIn(account: Account): TokenPair {
       const session: Session = {
         id: randomUUID(),
         account,
-        viewedRole,
         accessToken: '',
         accessExpiresAt: 0,
         refreshToken: '',

@@ -109,10 +109,11 @@ export const auth: Area = (app, park) => {
     { schema: { body: ViewRoleRequest, response: { 200: SessionInfo } } },
     async (request) => {
       const session = sessionOf(park, request);
-      const own = session.account.staff?.role ?? 'rider';
+      const { staff } = session.account;
       const { role } = request.body;
-      if (SENIORITY.indexOf(role) > SENIORITY.indexOf(own)) throw new Refusal(403, 'forbidden');
-      session.viewedRole = role === own ? null : role;
+      const mayViewAs = SENIORITY.slice(0, SENIORITY.indexOf(staff?.role ?? 'rider') + 1);
+      if (!mayViewAs.includes(role)) throw new Refusal(403, 'forbidden');
+      if (staff) staff.viewedRole = role;
       return sessionInfo(session);
     },
   );
