@@ -1,0 +1,87 @@
+import { quietly } from '../quietly';
+import type { AuthApi } from './auth-api';
+import {
+  ACCESS_REFRESH_MARGIN_MS,
+  accessOf,
+  type Closing,
+  type RunningRefresh,
+  type SessionCore,
+} from './session-core';
+
+/**
+ * The tokens of a sign-out under way. Its hooks still call the server, so they get an access token
+ * of their own, which nothing else sees and nothing stores.
+ */
+export function createClosing(core: SessionCore, api: AuthApi) {
+  const isCurrent = (closing: Closing) => core.closing === closing;
+
+  /** Starts the closing phase; `refresh` is the one that was running when it began. */
+  function beginClosing(refresh: RunningRefresh | null): Closing {
+    const closing: Closing = {
+      generation: ++core.generation,
+      access: core.access,
+      credential: core.credential,
+      ready: Promise.resolve(),
+      accessReady: null,
+    };
+    core.accepting = false;
+    core.closing = closing;
+    closing.ready = prepareClosing(closing, refresh);
+    core.republish();
+    return closing;
+  }
+
+  /** Finds out which refresh token the server knows by now. */
+  async function prepareClosing(closing: Closing, refresh: RunningRefresh | null): Promise<void> {
+    if (refresh) {
+      await quietly(() => refresh.promise);
+      if (refresh.pair) {
+        closing.access = accessOf(refresh.pair);
+        closing.credential = { status: 'ready', token: refresh.pair.refreshToken };
+        closing.accessReady = Promise.resolve();
+        return;
+      }
+      if (refresh.started) {
+        closing.credential = { status: 'uncertain', token: closing.credential.token };
+        return;
+      }
+    }
+    if (closing.credential.status !== 'unloaded') return;
+
+    await core.writesDrained();
+    if (core.generation !== closing.generation) return;
+    try {
+      const token = await core.readRefreshToken();
+      if (core.generation === closing.generation) closing.credential = { status: 'ready', token };
+    } catch {
+      closing.credential = { status: 'uncertain', token: null };
+    }
+  }
+
+  async function refreshClosingAccess(closing: Closing): Promise<void> {
+    const { credential, access } = closing;
+    if (core.generation !== closing.generation) return;
+    if (credential.status !== 'ready' || credential.token === null) return;
+    if (access && access.expiresAt - core.now() > ACCESS_REFRESH_MARGIN_MS) return;
+    try {
+      const pair = await api.refresh(credential.token);
+      closing.access = accessOf(pair);
+      closing.credential = { status: 'ready', token: pair.refreshToken };
+    } catch {
+      closing.access = null;
+      closing.credential = { status: 'uncertain', token: credential.token };
+    }
+  }
+
+  async function closingAccessToken(closing: Closing): Promise<string | null> {
+    await closing.ready;
+    if (!isCurrent(closing)) return null;
+    closing.accessReady ??= refreshClosingAccess(closing);
+    await closing.accessReady;
+    if (!isCurrent(closing)) return null;
+    const { access } = closing;
+    return access && access.expiresAt > core.now() ? access.token : null;
+  }
+
+  return { beginClosing, closingAccessToken };
+}

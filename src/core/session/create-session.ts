@@ -1,0 +1,59 @@
+import { createClosing } from './closing';
+import { createLoginSteps } from './login-steps';
+import { createSessionCore, type SessionDependencies } from './session-core';
+import type { AuthContext, SessionRoles } from './session-state';
+import { createSignOut } from './sign-out';
+import { createBootstrap } from './start-up';
+import { createTokens } from './tokens';
+import { quietly } from '../quietly';
+
+export type Session = ReturnType<typeof createSession>;
+
+/** Knows whether, and as whom, the user is signed in, and gives every call its token. */
+export function createSession(dependencies: SessionDependencies) {
+  const { api, roles, pending } = dependencies;
+  const core = createSessionCore(dependencies);
+  const { store } = core;
+
+  const closing = createClosing(core, api);
+  const { refreshNow, accessToken, authorized } = createTokens(core, api, closing);
+  const { restorePending, ...loginSteps } = createLoginSteps(core, api, pending);
+
+  /** Null while nobody is signed in, and while a sign-in or a sign-out is under way. */
+  function captureAuthContext(): AuthContext | null {
+    const isSettled = core.closing === null && !core.accepting;
+    return store.getState().status === 'signedIn' && isSettled ? core.generation : null;
+  }
+
+  function isAuthContextCurrent(context: AuthContext | null): boolean {
+    return context !== null && context === captureAuthContext();
+  }
+
+  function setRoles(
+    role: SessionRoles['role'],
+    staffRole: SessionRoles['staffRole'],
+    staffTitle: SessionRoles['staffTitle'],
+  ) {
+    if (store.getState().status !== 'signedIn') return;
+    const { generation } = core;
+    const next = { role, staffRole, staffTitle };
+    store.setState(next);
+    void quietly(() =>
+      core.writeStorage(async () => {
+        if (core.generation === generation) await roles?.save(next);
+      }),
+    );
+  }
+
+  return {
+    store,
+    captureAuthContext,
+    isAuthContextCurrent,
+    bootstrap: createBootstrap(core, { refreshNow, restorePending, roles }),
+    accessToken,
+    authorized,
+    setRoles,
+    ...createSignOut(core, api, closing),
+    ...loginSteps,
+  };
+}

@@ -1,0 +1,41 @@
+import { useStore } from 'zustand';
+import { appState } from '@/platform/app-state';
+import { secureStore } from '@/platform/secure-store';
+import { privateStorage } from '@/platform/storage';
+import { offlineCache } from '../cache/cache';
+import { request } from '../http/request';
+import { createAuthApi } from './auth-api';
+import type { CallInHandlers } from './call-in-poll';
+import { createSession } from './create-session';
+import type { SessionState } from './session-state';
+import { createRoleStorage, createStoredText } from './session-storage';
+
+export const authApi = createAuthApi(request);
+
+export const session = createSession({
+  api: authApi,
+  storage: createStoredText(secureStore, 'tavo.refreshToken'),
+  roles: createRoleStorage(privateStorage, 'tavo.lastRoles'),
+  pending: createStoredText(privateStorage, 'tavo.loginCodeStep'),
+});
+
+session.store.subscribe((state, previous) => {
+  if (state.status === 'signedOut' && previous.status !== 'signedOut') void offlineCache.clear();
+});
+
+export function useSession<T>(selector: (state: SessionState) => T): T {
+  return useStore(session.store, selector);
+}
+
+export const requestLoginCode = (phone: string, attempt?: number) =>
+  session.requestLoginCode(phone, attempt);
+
+export const startCallIn = (phone: string, attempt?: number) => session.startCallIn(phone, attempt);
+
+/** Checks the call every few seconds, and at once when the user comes back from calling. */
+export const pollCallIn = (checkId: string, handlers: CallInHandlers) =>
+  session.pollCallIn(checkId, handlers, (check) =>
+    appState.subscribe((status) => {
+      if (status === 'active') check();
+    }),
+  );
