@@ -1,11 +1,10 @@
 import { BackHandler } from 'react-native';
+import type { BackButton } from './back-button.types';
 
-/** The newest handler is asked first; one that returns true keeps the press to itself. */
-export function onBackPress(handler: () => boolean): () => void {
-  const subscription = BackHandler.addEventListener('hardwareBackPress', handler);
-  return () => subscription.remove();
-}
-
-export function exitApp(): void {
-  BackHandler.exitApp();
-}
+export const backButton: BackButton = {
+  subscribe(listener) {
+    const subscription = BackHandler.addEventListener('hardwareBackPress', listener);
+    return () => subscription.remove();
+  },
+  exitApp: () => BackHandler.exitApp(),
+};

@@ -1,21 +1,24 @@
-const handlers: (() => boolean)[] = [];
+import type { BackButton } from './back-button.types';
+
+const listeners: (() => boolean)[] = [];
 
 function onKeyDown(event: KeyboardEvent): void {
   if (event.key !== 'Escape') return;
-  for (const handler of [...handlers].reverse()) {
-    if (handler()) return;
+  for (const listener of [...listeners].reverse()) {
+    if (listener()) return;
   }
 }
 
-/** The Escape key is a browser's back button: it closes what lies on top, never the page. */
-export function onBackPress(handler: () => boolean): () => void {
-  if (handlers.length === 0) document.addEventListener('keydown', onKeyDown);
-  handlers.push(handler);
-  return () => {
-    const index = handlers.indexOf(handler);
-    if (index >= 0) handlers.splice(index, 1);
-    if (handlers.length === 0) document.removeEventListener('keydown', onKeyDown);
-  };
-}
-
-export function exitApp(): void {}
+/** In a browser the Escape key closes what lies on top. */
+export const backButton: BackButton = {
+  subscribe(listener) {
+    if (listeners.length === 0) document.addEventListener('keydown', onKeyDown);
+    listeners.push(listener);
+    return () => {
+      const index = listeners.lastIndexOf(listener);
+      if (index >= 0) listeners.splice(index, 1);
+      if (listeners.length === 0) document.removeEventListener('keydown', onKeyDown);
+    };
+  },
+  exitApp: () => undefined,
+};

@@ -1,11 +1,9 @@
-import { type ViewStyle } from 'react-native';
+import type { BackgroundImage } from './background-image.types';
 
-/** A CSS gradient as the background; with a tile (a CSS size) it repeats, else it fills the view. */
-export function backgroundImage(gradient: string, tile?: string): ViewStyle {
-  if (tile === undefined) return { experimental_backgroundImage: gradient };
-  return {
-    experimental_backgroundImage: gradient,
+export const backgroundImage: BackgroundImage = (gradient, tile) => ({
+  experimental_backgroundImage: gradient,
+  ...(tile !== undefined && {
     experimental_backgroundSize: tile,
     experimental_backgroundRepeat: 'repeat',
-  };
-}
+  }),
+});

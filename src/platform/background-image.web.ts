@@ -1,9 +1,9 @@
-import { type ViewStyle } from 'react-native';
+import type { BackgroundImage } from './background-image.types';
 
-export function backgroundImage(gradient: string, tile?: string): ViewStyle {
-  const style =
-    tile === undefined
-      ? { backgroundImage: gradient }
-      : { backgroundImage: gradient, backgroundSize: tile, backgroundRepeat: 'repeat' };
-  return style as ViewStyle;
-}
+export const backgroundImage: BackgroundImage = (gradient, tile) => {
+  const style = {
+    backgroundImage: gradient,
+    ...(tile !== undefined && { backgroundSize: tile, backgroundRepeat: 'repeat' }),
+  };
+  return style as object;
+};

@@ -1,6 +1,8 @@
 import { selectionAsync } from 'expo-haptics';
+import type { Haptics } from './haptics.types';
 
-/** The light tick of a choice. A phone without a motor just stays silent. */
-export function selectionHaptic(): void {
-  selectionAsync().catch(() => undefined);
-}
+export const haptics: Haptics = {
+  selection() {
+    selectionAsync().catch(() => undefined);
+  },
+};

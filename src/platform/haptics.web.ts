@@ -1,1 +1,3 @@
-export function selectionHaptic(): void {}
+import type { Haptics } from './haptics.types';
+
+export const haptics: Haptics = { selection: () => undefined };

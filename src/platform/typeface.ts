@@ -1,5 +1,3 @@
-import { type TextStyle } from 'react-native';
+import type { Typeface } from './typeface.types';
 
-export function typeface(face: string, weight: TextStyle['fontWeight']): TextStyle {
-  return { fontFamily: face, fontWeight: weight };
-}
+export const typeface: Typeface = (face, weight) => ({ fontFamily: face, fontWeight: weight });

@@ -1,10 +1,10 @@
-import { type TextStyle } from 'react-native';
+import type { Typeface } from './typeface.types';
 
-// The brand's face has no Cyrillic letters: a phone takes its own for them, a browser would take a
-// serif one. Each weight is a face of its own, so the browser must not thicken it once more.
+// The brand's font has no Cyrillic letters. A phone takes its own for them; a browser would take
+// serif ones. And each weight is a face of its own, so the browser must not thicken it once more.
 const CYRILLIC = 'Roboto, "Helvetica Neue", Arial, sans-serif';
 
-export function typeface(face: string, weight: TextStyle['fontWeight']): TextStyle {
+export const typeface: Typeface = (face, weight) => {
   const style = { fontFamily: `${face}, ${CYRILLIC}`, fontWeight: weight, fontSynthesis: 'none' };
-  return style as TextStyle;
-}
+  return style as object;
+};

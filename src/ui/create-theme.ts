@@ -1,5 +1,7 @@
 import { createStore } from 'zustand/vanilla';
 
+import { type KeyValueStore } from '@/platform/storage.types';
+
 import { type Palette, palettes, parseThemeMode, type ThemeMode } from './palettes';
 
 export interface ThemeState {
@@ -8,10 +10,7 @@ export interface ThemeState {
 }
 
 interface ThemeDeps {
-  storage: {
-    getItem(key: string): Promise<string | null>;
-    setItem(key: string, value: string): Promise<void>;
-  };
+  storage: Pick<KeyValueStore, 'getItem' | 'setItem'>;
   /** Imposes the look on what the system draws itself: dialogs, keyboard, date pickers. */
   syncSystem(mode: ThemeMode): void;
 }

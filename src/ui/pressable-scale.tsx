@@ -9,7 +9,7 @@ import {
 } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
-import { selectionHaptic } from '@/platform/haptics';
+import { haptics } from '@/platform/haptics';
 
 import { timing } from './motion';
 
@@ -53,7 +53,7 @@ export function PressableScale({
   return (
     <AnimatedPressable
       onPress={() => {
-        if (haptic) selectionHaptic();
+        if (haptic) haptics.selection();
         onPress?.();
       }}
       onPressIn={() => {

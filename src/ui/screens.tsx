@@ -9,12 +9,11 @@ import {
   View,
 } from 'react-native';
 import Animated, { Keyframe } from 'react-native-reanimated';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useKeyboardInset } from './keyboard-inset';
 import { nativeOnly, reduceMotion } from './motion';
-import { TAB_BAR_SPACE } from './tab-bar-layout';
-import { themedStyles, useTheme } from './theme';
+import { ScreenRoot, useContentRoom } from './screen-root';
+import { useTheme } from './theme';
 
 export interface AppScreenProps {
   children?: ReactNode;
@@ -28,6 +27,8 @@ export interface AppScreenProps {
   maintainScrollPosition?: boolean;
 }
 
+const keepFirstVisible = { minIndexForVisible: 0 };
+
 export function AppScreen({
   children,
   header,
@@ -36,14 +37,12 @@ export function AppScreen({
   refreshControl,
   maintainScrollPosition = false,
 }: AppScreenProps) {
-  const styles = useStyles();
-  const insets = useSafeAreaInsets();
   const rootRef = useRef<View>(null);
   const scrollRef = useRef<ScrollView>(null);
   const { inset, onScroll, onScrollLayout } = useKeyboardInset(rootRef, scrollRef);
   useScrollToTop(scrollRef);
 
-  const room = { paddingBottom: (tabBar ? TAB_BAR_SPACE : 24) + insets.bottom };
+  const room = useContentRoom(tabBar);
   const content = maintainScrollPosition ? (
     children
   ) : (
@@ -51,33 +50,30 @@ export function AppScreen({
   );
 
   return (
-    <View ref={rootRef} style={[styles.root, { paddingTop: insets.top, paddingBottom: inset }]}>
-      <StatusBar style={useTheme().statusBar} />
+    <ScreenRoot ref={rootRef} keyboardInset={inset}>
       {scroll ? (
         <ScrollView
           ref={scrollRef}
-          style={layout.fill}
-          contentContainerStyle={[layout.sides, room]}
+          style={styles.fill}
+          contentContainerStyle={room}
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
           scrollEventThrottle={32}
           onScroll={onScroll}
           onLayout={onScrollLayout}
           refreshControl={refreshControl}
-          maintainVisibleContentPosition={
-            maintainScrollPosition ? { minIndexForVisible: 0 } : undefined
-          }
+          maintainVisibleContentPosition={maintainScrollPosition ? keepFirstVisible : undefined}
         >
           {header}
           {content}
         </ScrollView>
       ) : (
-        <View style={[layout.fill, layout.sides, room]}>
+        <View style={[styles.fill, room]}>
           {header}
           {content}
         </View>
       )}
-    </View>
+    </ScreenRoot>
   );
 }
 
@@ -91,28 +87,23 @@ function Entrance({ fill, children }: { fill: boolean; children: ReactNode }) {
       .reduceMotion(reduceMotion()),
   );
   return (
-    <Animated.View entering={nativeOnly(entering)} style={fill && layout.fill}>
+    <Animated.View entering={nativeOnly(entering)} style={fill && styles.fill}>
       {children}
     </Animated.View>
   );
 }
 
 export function LoadingScreen() {
-  const { statusBar, accentInk } = useTheme();
+  const { bg, statusBar, accentInk } = useTheme();
   return (
-    <View style={[useStyles().root, layout.centred]}>
+    <View style={[styles.fill, styles.centred, { backgroundColor: bg }]}>
       <StatusBar style={statusBar} />
       <ActivityIndicator size="large" color={accentInk} />
     </View>
   );
 }
 
-const layout = StyleSheet.create({
+const styles = StyleSheet.create({
   fill: { flex: 1 },
-  sides: { paddingHorizontal: 16 },
   centred: { alignItems: 'center', justifyContent: 'center' },
 });
-
-const useStyles = themedStyles((palette) =>
-  StyleSheet.create({ root: { flex: 1, backgroundColor: palette.bg } }),
-);

@@ -1,6 +1,7 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
 import { Appearance } from 'react-native';
 import { useStore } from 'zustand';
+
+import { defaultStorage } from '@/platform/storage';
 
 import { createTheme, type ThemeState } from './create-theme';
 import { type Palette } from './palettes';
@@ -8,7 +9,7 @@ import { type Palette } from './palettes';
 export { inkAlpha, type Palette, palettes, parseThemeMode, type ThemeMode } from './palettes';
 
 const theme = createTheme({
-  storage: AsyncStorage,
+  storage: defaultStorage,
   // Browsers have no such override.
   syncSystem: (mode) => Appearance.setColorScheme?.(mode),
 });

@@ -1,0 +1,105 @@
+import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
+import { useScrollToTop } from 'expo-router';
+import { type ReactElement, type Ref, useImperativeHandle, useMemo, useRef } from 'react';
+import { type RefreshControlProps, type ScrollView, StyleSheet, View } from 'react-native';
+
+import { useKeyboardInset } from './keyboard-inset';
+import { ScreenRoot, useContentRoom } from './screen-root';
+
+/** What every row has: a key of its own, and a type that rows of the same build share. */
+export interface ListRow {
+  key: string;
+  type: string;
+}
+
+export interface ListProps<R extends ListRow> extends Pick<
+  FlashListProps<R>,
+  | 'contentContainerStyle'
+  | 'maintainVisibleContentPosition'
+  | 'onEndReached'
+  | 'onLayout'
+  | 'onScroll'
+  | 'onStartReached'
+> {
+  rows: readonly R[];
+  renderRow: (row: R) => ReactElement | null;
+  /** The room between rows. */
+  gap?: number;
+  header?: ReactElement | null;
+  footer?: ReactElement | null;
+  refreshControl?: ReactElement<RefreshControlProps>;
+  ref?: Ref<FlashListRef<R>>;
+}
+
+const keyOf = (row: ListRow) => row.key;
+const typeOf = (row: ListRow) => row.type;
+
+/** A list of any length: it draws only the rows in view and uses their views again. */
+export function List<R extends ListRow>({
+  rows,
+  renderRow,
+  gap = 0,
+  header,
+  footer,
+  ref,
+  ...rest
+}: ListProps<R>) {
+  const list = useRef<FlashListRef<R>>(null);
+  useImperativeHandle<FlashListRef<R> | null, FlashListRef<R> | null>(ref, () => list.current);
+  useScrollToTop(list);
+  const Gap = useMemo(() => (gap > 0 ? () => <View style={{ height: gap }} /> : undefined), [gap]);
+
+  return (
+    <FlashList
+      ref={list}
+      data={rows}
+      renderItem={({ item }) => renderRow(item)}
+      keyExtractor={keyOf}
+      getItemType={typeOf}
+      ItemSeparatorComponent={Gap}
+      ListHeaderComponent={header}
+      ListFooterComponent={footer}
+      showsVerticalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      scrollEventThrottle={32}
+      {...rest}
+    />
+  );
+}
+
+export interface ListScreenProps<R extends ListRow> extends Omit<
+  ListProps<R>,
+  'contentContainerStyle' | 'onLayout' | 'onScroll' | 'ref'
+> {
+  /** The screen lies under the floating tab bar. */
+  tabBar?: boolean;
+}
+
+/** The frame of `AppScreen` around a long list. */
+export function ListScreen<R extends ListRow>({ tabBar = false, ...list }: ListScreenProps<R>) {
+  const rootRef = useRef<View>(null);
+  const listRef = useRef<FlashListRef<R>>(null);
+  const scroller = useRef<Pick<ScrollView, 'scrollTo'>>({
+    scrollTo(target) {
+      if (typeof target !== 'object') return;
+      listRef.current?.scrollToOffset({ offset: target.y ?? 0, animated: target.animated });
+    },
+  });
+  const { inset, onScroll, onScrollLayout } = useKeyboardInset(rootRef, scroller);
+
+  return (
+    <ScreenRoot ref={rootRef} keyboardInset={inset}>
+      <View style={styles.fill}>
+        <List
+          ref={listRef}
+          contentContainerStyle={useContentRoom(tabBar)}
+          onScroll={onScroll}
+          onLayout={onScrollLayout}
+          {...list}
+        />
+      </View>
+    </ScreenRoot>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

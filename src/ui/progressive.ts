@@ -1,0 +1,19 @@
+import { useState } from 'react';
+
+/** Rows that a long list shows at a time. */
+export const PROGRESSIVE_STEP = 40;
+
+/** Shows a long list step by step; `resetKey` names its query, and a new query starts over. */
+export function useProgressive<T>(items: readonly T[], resetKey: unknown, step = PROGRESSIVE_STEP) {
+  const [shown, setShown] = useState({ resetKey, limit: step });
+  const limitFor = (state: typeof shown) =>
+    Object.is(state.resetKey, resetKey) ? Math.max(state.limit, step) : step;
+
+  const limit = limitFor(shown);
+  const visible = items.length <= limit ? items : items.slice(0, limit);
+  return {
+    visible,
+    rest: items.length - visible.length,
+    more: () => setShown((state) => ({ resetKey, limit: limitFor(state) + step })),
+  };
+}

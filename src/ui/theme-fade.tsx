@@ -1,0 +1,69 @@
+import { useEffect } from 'react';
+import { AccessibilityInfo, Image, StyleSheet } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { useStore } from 'zustand';
+
+import { screenSnapshot } from '@/platform/screen-snapshot';
+
+import { createThemeFade } from './create-theme-fade';
+import { timing } from './motion';
+import { setThemeMode, useThemeStore } from './theme';
+import { motion } from './tokens';
+
+const fade = createThemeFade({
+  mode: () => useThemeStore.getState().mode,
+  setMode: setThemeMode,
+  isMotionReduced: () => AccessibilityInfo.isReduceMotionEnabled(),
+  snapshot: screenSnapshot,
+});
+
+export const { switchTheme } = fade;
+
+/** Mounted once, above everything else. */
+export function ThemeTransitionHost() {
+  const uri = useStore(fade.overlay, (state) => state.uri);
+  return uri === null ? null : <FadingPicture key={uri} uri={uri} />;
+}
+
+function FadingPicture({ uri }: { uri: string }) {
+  const opacity = useSharedValue(1);
+  const faded = useAnimatedStyle(() => ({ opacity: opacity.get() }));
+
+  useEffect(
+    () => () => {
+      fade.applyPending();
+      fade.clearOverlay(uri);
+    },
+    [uri],
+  );
+
+  function fadeOut(): void {
+    fade.applyPending();
+    opacity.set(
+      withTiming(0, timing(motion.theme), () => {
+        'worklet';
+        // Also when the animation was cut short: a frozen picture must not stay over the app.
+        scheduleOnRN(fade.clearOverlay, uri);
+      }),
+    );
+  }
+
+  return (
+    <Animated.View
+      style={[StyleSheet.absoluteFill, styles.untouchable, faded]}
+      aria-hidden
+      importantForAccessibility="no-hide-descendants"
+    >
+      <Image
+        source={{ uri }}
+        style={StyleSheet.absoluteFill}
+        fadeDuration={0}
+        onLoad={fadeOut}
+        onError={fadeOut}
+      />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({ untouchable: { pointerEvents: 'none' } });
