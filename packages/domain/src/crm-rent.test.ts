@@ -1,0 +1,19 @@
+import { expect, it } from 'vitest';
+import { isIssuedRentState, rentStateCode } from './crm-rent';
+
+it.each([
+  [' IN_PROGRESS ', 'in_progress', true],
+  ['OVERDUE ', 'overdue', true],
+  ['closed', 'closed', true],
+  ['CANCELLED', 'canceled', false],
+  ['Canceled', 'canceled', false],
+  ['Words.Rent_State_OVERDUE', 'overdue', false],
+  ['other', 'other', false],
+  ['RESERVED', 'other', false],
+  ['', 'other', false],
+  [null, 'other', false],
+  [5, 'other', false],
+])('reads the CRM state %j as %s', (raw, code, isIssued) => {
+  expect(rentStateCode(raw)).toBe(code);
+  expect(isIssuedRentState(raw)).toBe(isIssued);
+});
