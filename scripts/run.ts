@@ -1,9 +1,15 @@
 import { spawn } from 'node:child_process';
 
-/** Runs a command of the project's own tools with its output shown; gives its exit code. */
-export function run(command: string, args: readonly string[], env: Record<string, string> = {}) {
+/** Runs a command with its output shown; gives its exit code. */
+export function run(
+  command: string,
+  args: readonly string[],
+  env: Record<string, string> = {},
+  cwd = '.',
+) {
   return new Promise<number>((resolve, reject) => {
     const child = spawn(command, args, {
+      cwd,
       stdio: 'inherit',
       shell: process.platform === 'win32',
       env: { ...process.env, ...env },
