@@ -20,5 +20,7 @@ export function createPark({ log = () => {}, callArrivesMs = Infinity }: ParkOpt
     accounts: createAccounts(),
     sessions: createSessions(clock),
     codes: createCodes(clock, log, callArrivesMs),
+    sosCalls: [],
+    versionFile: { versionCode: 1, versionName: '1.0', minVersionCode: 1, notify: false },
   };
 }

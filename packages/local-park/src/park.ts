@@ -1,3 +1,4 @@
+import type { SosCall } from './areas/sos';
 import type { Clock } from './clock';
 import type { Events } from './events';
 import type { Accounts } from './accounts/accounts';
@@ -11,6 +12,10 @@ export interface Park {
   accounts: Accounts;
   sessions: Sessions;
   codes: Codes;
+  /** Newest first. */
+  sosCalls: SosCall[];
+  /** Tells the app which of its versions still work, and which is the newest. */
+  versionFile: object;
   /** Codes and other things that a person needs to see to sign in. */
   log(line: string): void;
 }

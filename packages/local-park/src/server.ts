@@ -10,6 +10,7 @@ import { checkContract } from './contract-check';
 import { createFaults } from './faults';
 import type { Park } from './park';
 import { Refusal } from './refusal';
+import { addSite } from './site';
 import { addTestControls } from './test-controls';
 import { addWebApp } from './web-app';
 import { AREAS } from './areas';
@@ -43,6 +44,7 @@ export async function createServer(park: Park, options: ServerOptions = {}) {
     { prefix: '/api' },
   );
   if (options.testControls) addTestControls(app, park, faults);
+  addSite(app, park);
   await addWebApp(app, options.webRoot);
   return app;
 }

@@ -21,6 +21,7 @@ export function createTestControls(park: Park, faults: Faults) {
       park.events.send((owner) => !id || owner.accountId === id, name, data);
     },
     cutStreams: () => park.events.cut(),
+    versionFile: (file: object) => void (park.versionFile = file),
     fault: (fault: Fault) => faults.plan(fault),
     clearFaults: () => faults.clear(),
     /** Signs the number in on a device of its own; the refresh token is all that a device keeps. */

@@ -1,6 +1,18 @@
 import type { Area } from '../server';
 import { auth } from './auth';
 import { health } from './health';
+import { sos } from './sos';
+import { staffOrders } from './staff-orders';
+import { staffPanel } from './staff-panel';
+import { staffTickets } from './staff-tickets';
 import { streams } from './streams';
 
-export const AREAS: readonly Area[] = [health, auth, streams];
+export const AREAS: readonly Area[] = [
+  health,
+  auth,
+  streams,
+  staffPanel,
+  staffOrders,
+  staffTickets,
+  sos,
+];

@@ -7,6 +7,7 @@ export const SIGN_IN_NUMBERS = [
   ['9130000003', 'a technician, password park-2026'],
   ['9130000004', 'a manager, password park-2026'],
   ['9130000005', 'the owner, password park-2026'],
+  ['9130000006', 'a manager who looks at the app as a rider, password park-2026'],
 ] as const;
 
 export function seed(park: Park) {
@@ -16,4 +17,7 @@ export function seed(park: Park) {
   });
   park.accounts.open('9130000004', { staff: { role: 'manager', title: 'manager', password } });
   park.accounts.open('9130000005', { staff: { role: 'owner', title: 'owner', password } });
+  park.accounts.open('9130000006', {
+    staff: { role: 'manager', title: 'manager', password, viewedRole: 'rider' },
+  });
 }
