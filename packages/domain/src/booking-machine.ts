@@ -11,7 +11,7 @@ export const BOOKING_STATUSES = [
   'done',
   'no_show',
   'cancelled',
-] as const satisfies readonly BookingStatus[];
+] as const;
 
 export const FINAL_BOOKING_STATUSES: readonly BookingStatus[] = [
   'rejected',

@@ -1,11 +1,6 @@
 import type { PartMoveKind, PartMoveRefusal } from '@tavo/contract/schemas/parts';
 
-export const PART_MOVE_KINDS = [
-  'in',
-  'install',
-  'remove',
-  'writeoff',
-] as const satisfies readonly PartMoveKind[];
+export const PART_MOVE_KINDS = ['in', 'install', 'remove', 'writeoff'] as const;
 
 export const PART_NAME_MAX = 120;
 export const PART_SKU_MAX = 60;

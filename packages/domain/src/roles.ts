@@ -3,12 +3,7 @@ import { normalizePhone } from './phones';
 
 export type StaffRole = Exclude<Role, 'rider'>;
 
-export const STAFF_TITLES = [
-  'owner',
-  'programmer',
-  'manager',
-  'technician',
-] as const satisfies readonly StaffTitle[];
+export const STAFF_TITLES = ['owner', 'programmer', 'manager', 'technician'] as const;
 
 export const STAFF_TITLE_WORD: Readonly<Record<StaffTitle, string>> = {
   owner: 'владелец',

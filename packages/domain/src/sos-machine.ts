@@ -1,12 +1,6 @@
 import type { SosStatus } from '@tavo/contract/schemas/sos';
 
-export const SOS_STATUSES = [
-  'new',
-  'accepted',
-  'on_way',
-  'resolved',
-  'false_alarm',
-] as const satisfies readonly SosStatus[];
+export const SOS_STATUSES = ['new', 'accepted', 'on_way', 'resolved', 'false_alarm'] as const;
 
 export const SOS_CLOSED_STATUSES: readonly SosStatus[] = ['resolved', 'false_alarm'];
 

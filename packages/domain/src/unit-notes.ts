@@ -3,11 +3,7 @@ import type { UnitNote, UnitNoteStatus, WorkshopStage } from '@tavo/contract/sch
 import { can } from './roles';
 import { stageAction } from './workshop-stages';
 
-export const UNIT_NOTE_STATUSES = [
-  'todo',
-  'partial',
-  'done',
-] as const satisfies readonly UnitNoteStatus[];
+export const UNIT_NOTE_STATUSES = ['todo', 'partial', 'done'] as const;
 
 export const UNIT_NOTE_TEXT_MAX = 1000;
 

@@ -1,15 +1,10 @@
 import type { Role } from '@tavo/contract/schemas/auth';
-import type { UnitMoveRequest, WorkshopStage } from '@tavo/contract/schemas/workshop';
+import type { WorkshopStage } from '@tavo/contract/schemas/workshop';
 import { type AdminAction, can } from './roles';
 
-export const WORKSHOP_STAGES = ['repair', 'cosmetic'] as const satisfies readonly WorkshopStage[];
+export const WORKSHOP_STAGES = ['repair', 'cosmetic'] as const;
 
-export const WORKSHOP_MOVES = [
-  'toCosmetic',
-  'backToRepair',
-  'release',
-  'returnToClient',
-] as const satisfies readonly UnitMoveRequest['move'][];
+export const WORKSHOP_MOVES = ['toCosmetic', 'backToRepair', 'release', 'returnToClient'] as const;
 
 export interface StageTransition {
   /** `line`: the unit leaves the workshop. */

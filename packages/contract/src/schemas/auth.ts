@@ -1,3 +1,4 @@
+import { STAFF_TITLES } from '@tavo/domain/roles';
 import Type, { type Static } from 'typebox';
 import { closed, EmptyRecord, instantCursor, nullable, page, Time, Uuid } from './common';
 
@@ -7,7 +8,7 @@ export type Role = Static<typeof Role>;
 export const StaffRole = Type.Enum(['technician', 'manager', 'owner']);
 export type StaffRole = Static<typeof StaffRole>;
 
-export const StaffTitle = Type.Enum(['owner', 'programmer', 'manager', 'technician']);
+export const StaffTitle = Type.Enum(STAFF_TITLES);
 export type StaffTitle = Static<typeof StaffTitle>;
 
 export const CodeChannel = Type.Enum(['vk', 'telegram', 'call', 'sms']);

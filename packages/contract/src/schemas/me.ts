@@ -1,3 +1,4 @@
+import { RENT_STATE_CODES } from '@tavo/domain/crm-rent';
 import Type, { type Static } from 'typebox';
 import { closed, ErrorBody, FieldError, Instant, nullable, optionalNull } from './common';
 import { RentTerm } from './orders';
@@ -13,7 +14,7 @@ export const Consents = closed({
 });
 export type Consents = Static<typeof Consents>;
 
-export const RentStateCode = Type.Enum(['in_progress', 'overdue', 'closed', 'canceled', 'other']);
+export const RentStateCode = Type.Enum(RENT_STATE_CODES);
 export type RentStateCode = Static<typeof RentStateCode>;
 
 const roubles = nullable(Type.Integer());

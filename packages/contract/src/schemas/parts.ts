@@ -1,3 +1,12 @@
+import {
+  PART_MODEL_RE,
+  PART_MODELS_MAX,
+  PART_MOVE_KINDS,
+  PART_NAME_MAX,
+  PART_QTY_MAX,
+  PART_REASON_MAX,
+  PART_SKU_MAX,
+} from '@tavo/domain/parts-stock';
 import Type, { type Static } from 'typebox';
 import { StaffRole, StaffTitle } from './auth';
 import { closed, Count, LowerUuid, nullable, optionalNull, Time } from './common';
@@ -8,7 +17,7 @@ export const PartIdParams = closed({ id: LowerUuid });
 export type PartIdParams = Static<typeof PartIdParams>;
 
 /** Into stock, onto a unit, off a unit back into stock, out of stock for good. */
-export const PartMoveKind = Type.Enum(['in', 'install', 'remove', 'writeoff']);
+export const PartMoveKind = Type.Enum(PART_MOVE_KINDS);
 export type PartMoveKind = Static<typeof PartMoveKind>;
 
 export const Part = closed({
@@ -57,14 +66,14 @@ export const PartDetail = closed({
 });
 export type PartDetail = Static<typeof PartDetail>;
 
-const PartName = Type.String({ minLength: 1, maxLength: 120 });
+const PartName = Type.String({ minLength: 1, maxLength: PART_NAME_MAX });
 
 const partDetails = {
-  sku: optionalNull(Type.String({ minLength: 1, maxLength: 60 })),
+  sku: optionalNull(Type.String({ minLength: 1, maxLength: PART_SKU_MAX })),
   models: Type.Optional(
-    Type.Array(Type.String({ pattern: '^[a-z0-9][a-z0-9-]{0,39}$' }), { maxItems: 20 }),
+    Type.Array(Type.String({ pattern: PART_MODEL_RE.source }), { maxItems: PART_MODELS_MAX }),
   ),
-  minQty: optionalNull(Type.Integer({ minimum: 0, maximum: 10_000 })),
+  minQty: optionalNull(Type.Integer({ minimum: 0, maximum: PART_QTY_MAX })),
   priceKopecks: optionalNull(Type.Integer({ minimum: 0, maximum: 100_000_000 })),
 };
 
@@ -79,11 +88,11 @@ export type UpdatePartRequest = Static<typeof UpdatePartRequest>;
 
 export const PartMoveRequest = closed({
   kind: PartMoveKind,
-  qty: Type.Integer({ minimum: 1, maximum: 10_000 }),
+  qty: Type.Integer({ minimum: 1, maximum: PART_QTY_MAX }),
   /** Where the part goes, or where it comes from. */
   unitId: Type.Optional(Type.String({ minLength: 1, maxLength: 32 })),
   /** Why the part is written off. */
-  reason: Type.Optional(Type.String({ minLength: 1, maxLength: 300 })),
+  reason: Type.Optional(Type.String({ minLength: 1, maxLength: PART_REASON_MAX })),
 });
 export type PartMoveRequest = Static<typeof PartMoveRequest>;
 

@@ -1,3 +1,4 @@
+import { SOS_STATUSES } from '@tavo/domain/sos-machine';
 import Type, { type Static } from 'typebox';
 import { closed, Instant, nullable, optionalNull, page, pageQuery } from './common';
 
@@ -5,7 +6,7 @@ import { closed, Instant, nullable, optionalNull, page, pageQuery } from './comm
 export const SosGeoStatus = Type.Enum(['granted', 'denied', 'timeout', 'error', 'unsupported']);
 export type SosGeoStatus = Static<typeof SosGeoStatus>;
 
-export const SosStatus = Type.Enum(['new', 'accepted', 'on_way', 'resolved', 'false_alarm']);
+export const SosStatus = Type.Enum(SOS_STATUSES);
 export type SosStatus = Static<typeof SosStatus>;
 
 export const NewSosRequest = closed({

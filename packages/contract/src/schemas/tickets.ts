@@ -1,3 +1,4 @@
+import { BOOKING_STATUSES } from '@tavo/domain/booking-machine';
 import Type, { type Static } from 'typebox';
 import {
   closed,
@@ -14,14 +15,7 @@ import { WorkshopHours } from './workshop-hours';
 export const TicketStatus = Type.Enum(['new', 'accepted', 'replied']);
 export type TicketStatus = Static<typeof TicketStatus>;
 
-export const BookingStatus = Type.Enum([
-  'pending',
-  'confirmed',
-  'rejected',
-  'done',
-  'no_show',
-  'cancelled',
-]);
+export const BookingStatus = Type.Enum(BOOKING_STATUSES);
 export type BookingStatus = Static<typeof BookingStatus>;
 
 export const TicketBikeInput = Type.Union([

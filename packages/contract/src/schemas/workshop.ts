@@ -1,3 +1,5 @@
+import { UNIT_NOTE_STATUSES, UNIT_NOTE_TEXT_MAX } from '@tavo/domain/unit-notes';
+import { WORKSHOP_MOVES, WORKSHOP_STAGES } from '@tavo/domain/workshop-stages';
 import Type, { type Static } from 'typebox';
 import { INSPECTION_POINT_KEYS, NOTE_POINT_KEYS } from '@tavo/domain/intake-points';
 import { MAINTENANCE_CHECK_KEYS } from '@tavo/domain/maintenance-checklist';
@@ -11,7 +13,7 @@ export const Amount = Type.Integer({ minimum: 0, maximum: 100_000_000 });
 /** A timer or a promise, no later than the start of 2100. */
 export const FutureTime = Type.Integer({ minimum: 0, maximum: Date.UTC(2100, 0) });
 /** What staff write about one fault. */
-export const NoteText = Type.String({ minLength: 1, maxLength: 1000 });
+export const NoteText = Type.String({ minLength: 1, maxLength: UNIT_NOTE_TEXT_MAX });
 
 export const IdParams = closed({ id: LowerUuid });
 export type IdParams = Static<typeof IdParams>;
@@ -28,10 +30,10 @@ export type MaintenanceCheckKey = Static<typeof MaintenanceCheckKey>;
 export const NotePointKey = Type.Enum(NOTE_POINT_KEYS);
 export type NotePointKey = Static<typeof NotePointKey>;
 
-export const WorkshopStage = Type.Enum(['repair', 'cosmetic']);
+export const WorkshopStage = Type.Enum(WORKSHOP_STAGES);
 export type WorkshopStage = Static<typeof WorkshopStage>;
 
-export const UnitNoteStatus = Type.Enum(['todo', 'partial', 'done']);
+export const UnitNoteStatus = Type.Enum(UNIT_NOTE_STATUSES);
 export type UnitNoteStatus = Static<typeof UnitNoteStatus>;
 
 export const AuthorRole = StaffRole;
@@ -127,7 +129,7 @@ export const WorkshopUnitList = closed({ items: Type.Array(WorkshopUnit) });
 export type WorkshopUnitList = Static<typeof WorkshopUnitList>;
 
 export const UnitMoveRequest = closed({
-  move: Type.Enum(['toCosmetic', 'backToRepair', 'release', 'returnToClient']),
+  move: Type.Enum(WORKSHOP_MOVES),
 });
 export type UnitMoveRequest = Static<typeof UnitMoveRequest>;
 
