@@ -17,6 +17,20 @@ export function resetOnSignOut(reset: () => void) {
   });
 }
 
+/**
+ * For data that belongs to one sign-in: also forgotten when another takes its place without a
+ * sign-out between them. What was loaded for nobody stays while nobody is signed in.
+ */
+export function resetOnNewSignIn(reset: () => void) {
+  let context = session.captureAuthContext();
+  session.store.subscribe((state, previous) => {
+    const current = session.captureAuthContext();
+    const hasLeft = state.status === 'signedOut' && previous.status !== 'signedOut';
+    if (hasLeft || state.role !== previous.role || current !== context) reset();
+    context = current;
+  });
+}
+
 /** Runs once for each sign-in of a rider, a start with a kept sign-in included. */
 export function onRiderSignIn(run: () => void) {
   let hasRun = false;

@@ -79,7 +79,7 @@ function createTestServer() {
 
 function createTestItem<T>(initial?: T) {
   const item = {
-    value: initial ?? null,
+    value: (initial ?? null) as T | null,
     /** While set, operations wait for it; when it fails, so do they. */
     gate: Promise.resolve() as Promise<void>,
     load: async () => {

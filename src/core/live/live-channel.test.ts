@@ -1,0 +1,117 @@
+import { expect, test } from 'vitest';
+import { ApiError } from '../http/api-error';
+import { createTestSession, pairOf, settled } from '../session/session-testing';
+import { eventId } from './event-id';
+import { createLiveChannel, type StreamHandlers } from './live-channel';
+
+/** A channel of a signed-in user, with streams and pauses in the test's hands. */
+async function createChannel() {
+  const { session, server, clock, signIn } = createTestSession();
+  await signIn(pairOf('old', clock.now + 900_000));
+  const streams: (StreamHandlers & { url: string; token: string; closed: boolean })[] = [];
+  const pauses: { ms: number; run: () => void; cancelled: boolean }[] = [];
+  const events: [string, string | null][] = [];
+
+  const channel = createLiveChannel({
+    baseUrl: 'https://park.example/',
+    open(url, token, handlers) {
+      const stream = { ...handlers, url, token, closed: false };
+      streams.push(stream);
+      return { close: () => (stream.closed = true) };
+    },
+    authorized: session.authorized,
+    onEvent: (type, id) => events.push([type, id]),
+    schedule(run, ms) {
+      const pause = { ms, run, cancelled: false };
+      pauses.push(pause);
+      return () => (pause.cancelled = true);
+    },
+  });
+  const stream = () => streams.at(-1)!;
+  const nextAttempt = async () => {
+    pauses.at(-1)!.run();
+    await settled();
+  };
+  channel.start('/me/events');
+  await settled();
+  return { channel, session, server, clock, streams, stream, pauses, nextAttempt, events };
+}
+
+test('tries again after 1, 3, 10 and then every 30 seconds, from the start once it was open', async () => {
+  const { channel, stream, pauses, nextAttempt } = await createChannel();
+  for (let failure = 0; failure < 5; failure++) {
+    expect(channel.state()).toBe('connecting');
+    stream().onError(failure % 2 ? 503 : null);
+    await settled();
+    expect([channel.state(), stream().closed]).toEqual(['waiting', true]);
+    await nextAttempt();
+  }
+  stream().onEvent('ready', null);
+  expect(channel.state()).toBe('open');
+  stream().onError(null);
+  expect(pauses.map(({ ms }) => ms)).toEqual([1000, 3000, 10_000, 30_000, 30_000, 1000]);
+});
+
+test('a refused token is replaced at once, without a pause', async () => {
+  const { channel, server, clock, streams, stream, pauses } = await createChannel();
+  stream().onError(401);
+  await settled();
+  await server.answer('refresh', pairOf('new', clock.now + 900_000));
+  stream().onEvent('ready', null);
+  expect(streams.map(({ token, closed }) => [token, closed])).toEqual([
+    ['access-old', true],
+    ['access-new', false],
+  ]);
+  expect(stream().url).toBe('https://park.example/me/events');
+  expect([channel.state(), pauses.length]).toEqual(['open', 0]);
+});
+
+test('nothing of a stopped stream comes through, and nothing waits for it', async () => {
+  const { channel, session, stream, streams, events, pauses } = await createChannel();
+  stream().onEvent('order.updated', 'early');
+  channel.stop();
+  stream().onEvent('order.updated', 'late');
+  stream().onError(500);
+  await settled();
+  expect(events).toEqual([['order.updated', 'early']]);
+  expect([stream().closed, pauses.length, channel.state()]).toEqual([true, 0, 'idle']);
+
+  channel.start('/admin/events');
+  channel.stop();
+  await settled();
+  expect(streams).toHaveLength(1);
+  expect(session.captureAuthContext()).not.toBeNull();
+});
+
+test('a start on the same path leaves a planned attempt alone, on another one replaces it', async () => {
+  const { channel, stream, streams, pauses } = await createChannel();
+  stream().onError(500);
+  await settled();
+  channel.start('/me/events');
+  expect([pauses.length, pauses[0]?.cancelled, streams.length]).toEqual([1, false, 1]);
+  channel.start('/admin/events');
+  await settled();
+  expect([pauses[0]?.cancelled, stream().url]).toEqual([true, 'https://park.example/admin/events']);
+});
+
+test('keeps trying when no token can be had', async () => {
+  const { channel, server, clock, stream, pauses, nextAttempt } = await createChannel();
+  stream().onEvent('ready', null);
+  clock.now += 900_000;
+  stream().onError(null);
+  await nextAttempt();
+  await server.fail('refresh', new ApiError(0, 'network'));
+  expect(pauses.map(({ ms }) => ms)).toEqual([1000, 3000]);
+  expect(channel.state()).toBe('waiting');
+});
+
+test.each([
+  ['{"id":"5"}', '5'],
+  ['{"id":5}', null],
+  ['{}', null],
+  ['null', null],
+  ['later', null],
+  [null, null],
+])('the data %j name the record %j', (data, id) => {
+  expect(eventId(data)).toBe(id);
+});

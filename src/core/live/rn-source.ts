@@ -1,0 +1,20 @@
+import { type EventStream, openEventStream } from '@/platform/event-source';
+import { EVENT_TYPES } from './events';
+import { eventId } from './event-id';
+import type { StreamHandlers } from './live-channel';
+
+const REOPEN_MS = 3000;
+
+export function openRnSource(
+  url: string,
+  accessToken: string,
+  { onEvent, onError }: StreamHandlers,
+): EventStream {
+  return openEventStream(url, {
+    headers: { Authorization: `Bearer ${accessToken}` },
+    events: EVENT_TYPES,
+    reopenMs: REOPEN_MS,
+    onEvent: (type, data) => onEvent(type, eventId(data)),
+    onError,
+  });
+}

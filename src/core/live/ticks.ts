@@ -1,0 +1,30 @@
+import { useStore } from 'zustand';
+import { createStore } from 'zustand/vanilla';
+import { type LiveEventType, READY_EVENT } from './events';
+
+/** How many events of each type have come since the sign-in. */
+export type TickCounters = Readonly<Record<string, number>>;
+
+const ticks = createStore<{ counters: TickCounters }>(() => ({ counters: {} }));
+
+/** A stream that opened anew may have missed any event, so `ready` counts for all types. */
+export function tickOf(counters: TickCounters, types: readonly string[]): number {
+  return [READY_EVENT, ...types].reduce((sum, type) => sum + (counters[type] ?? 0), 0);
+}
+
+export function bumpTick(counters: TickCounters, type: string): TickCounters {
+  return { ...counters, [type]: (counters[type] ?? 0) + 1 };
+}
+
+export function countLiveEvent(type: string) {
+  ticks.setState(({ counters }) => ({ counters: bumpTick(counters, type) }));
+}
+
+export function resetLiveTicks() {
+  ticks.setState({ counters: {} });
+}
+
+/** Changes whenever one of these events arrives; put it into the key of `useLoad`. */
+export function useLiveTick(...types: LiveEventType[]): number {
+  return useStore(ticks, ({ counters }) => tickOf(counters, types));
+}

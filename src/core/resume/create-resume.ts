@@ -1,0 +1,68 @@
+import type { Role } from '@tavo/contract/schemas/auth';
+import { createStore } from 'zustand/vanilla';
+import type { KeyValueStore } from '@/platform/storage.types';
+import { quietly } from '../quietly';
+import {
+  parseResume,
+  resumeDraft,
+  resumePath,
+  type ResumeRecord,
+  serializeResume,
+} from './resume-record';
+
+const KEY = 'tavo.resume';
+
+export interface ResumeState {
+  status: 'loading' | 'ready';
+  record: ResumeRecord | null;
+}
+
+/** Brings the user back to the last screen when the system ended the app in the background. */
+export function createResume(storage: KeyValueStore) {
+  const store = createStore<ResumeState>(() => ({ status: 'loading', record: null }));
+  let catalogDraft: unknown = null;
+  /** The record that is being read belongs to a sign-in that has ended meanwhile. */
+  let isStale = false;
+
+  const removeStored = () => quietly(() => storage.removeItem(KEY));
+
+  async function load(): Promise<void> {
+    const text = await quietly(() => storage.getItem(KEY));
+    const isRemoved = await quietly(async () => {
+      await storage.removeItem(KEY);
+      return true;
+    });
+    const record = isRemoved && !isStale ? parseResume(text) : null;
+    store.setState({ status: 'ready', record });
+  }
+
+  /** The record stays: the catalog still takes its draft from it. */
+  function takePath(role: Role | null, now: number): string | null {
+    return resumePath(store.getState().record, role, now);
+  }
+
+  function takeDraft(role: Role | null, now: number): unknown {
+    const draft = resumeDraft(store.getState().record, role, now);
+    store.setState({ record: null });
+    return draft;
+  }
+
+  function setDraft(draft: unknown) {
+    catalogDraft = draft;
+  }
+
+  function clear() {
+    isStale = true;
+    catalogDraft = null;
+    store.setState({ record: null });
+    void removeStored();
+  }
+
+  /** The app left the foreground, and may be ended there. */
+  function keep(path: string, role: Role, now: number) {
+    const draft = path === '/catalog' ? catalogDraft : null;
+    void quietly(() => storage.setItem(KEY, serializeResume(path, role, now, draft)));
+  }
+
+  return { store, load, takePath, takeDraft, setDraft, clear, keep, removeStored };
+}

@@ -1,0 +1,14 @@
+import { useStore } from 'zustand';
+import { VERSION_URL } from '@/config';
+import { appInfo } from '@/platform/app-info';
+import { appState } from '@/platform/app-state';
+import { createUpdates, type UpdateState } from './create-updates';
+
+const updates = createUpdates({ versionUrl: VERSION_URL, appInfo, appState });
+
+export const { buildCode, installerPackage, checkForUpdate, startUpdateChecks, dismissUpdate } =
+  updates;
+
+export function useUpdate<T>(selector: (state: UpdateState) => T): T {
+  return useStore(updates.store, selector);
+}

@@ -1,0 +1,90 @@
+import { act, renderHook } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { useLoad } from './use-load';
+
+/** A screen whose loads end when the test says so. */
+function openScreen(merge?: (previous: string | null, fresh: string) => string) {
+  const loads: { key: string; end(data: string | null): void; fail(error: unknown): void }[] = [];
+  const screen = renderHook(
+    ({ key }) =>
+      useLoad<string | null>(
+        () => new Promise((end, fail) => loads.push({ key, end, fail })),
+        key,
+        merge as (previous: string | null, fresh: string | null) => string | null,
+      ),
+    { initialProps: { key: 'a' } },
+  );
+  const load = (index: number) => loads[index]!;
+  return {
+    ...screen,
+    loads,
+    end: (index: number, data: string | null) => act(async () => load(index).end(data)),
+    fail: (index: number, error: unknown) => act(async () => load(index).fail(error)),
+    reload: () => act(async () => void screen.result.current.reload()),
+    shown: () => {
+      const { status, data, error } = screen.result.current;
+      return [status, data, error];
+    },
+  };
+}
+
+test('only the newest of several loads counts', async () => {
+  const { end, reload, shown } = openScreen();
+  expect(shown()).toEqual(['loading', null, null]);
+  await reload();
+  await end(1, 'second');
+  await end(0, 'first');
+  expect(shown()).toEqual(['ready', 'second', null]);
+});
+
+test('a new key keeps the old data on screen until its own arrive', async () => {
+  const { end, loads, rerender, reload, shown } = openScreen();
+  await end(0, 'of a');
+  await reload();
+  rerender({ key: 'b' });
+  await end(1, 'late of a');
+  expect(shown()).toEqual(['ready', 'of a', null]);
+  await end(2, 'of b');
+  expect(shown()).toEqual(['ready', 'of b', null]);
+  expect(loads.map(({ key }) => key)).toEqual(['a', 'a', 'b']);
+});
+
+test('a failure keeps what was there, and the next load forgets it', async () => {
+  const { end, fail, reload, shown } = openScreen();
+  await fail(0, 'broken');
+  expect(shown()).toEqual(['error', null, 'broken']);
+  await reload();
+  expect(shown()).toEqual(['loading', null, null]);
+  await end(1, 'data');
+  await reload();
+  await fail(2, 'broken');
+  expect(shown()).toEqual(['error', 'data', 'broken']);
+  await reload();
+  expect(shown()).toEqual(['ready', 'data', null]);
+});
+
+test('a change on screen isn’t undone by a load that began before it', async () => {
+  const { end, reload, result, shown } = openScreen();
+  await end(0, 'data');
+  await reload();
+  act(() => result.current.updateData((data) => `${data}, changed`));
+  await end(1, 'older data');
+  expect(shown()).toEqual(['ready', 'data, changed', null]);
+  act(() => result.current.updateData(() => null));
+  expect(shown()).toEqual(['ready', 'data, changed', null]);
+});
+
+test('fresh data may be merged into what is shown', async () => {
+  const { end, reload, shown } = openScreen((previous, fresh) => `${previous ?? ''}${fresh}`);
+  await end(0, 'a');
+  await reload();
+  await end(1, 'b');
+  expect(shown()).toEqual(['ready', 'ab', null]);
+});
+
+test('a screen that is gone loads nothing', async () => {
+  const { loads, result, unmount } = openScreen();
+  unmount();
+  await result.current.reload();
+  expect(loads).toHaveLength(1);
+});
