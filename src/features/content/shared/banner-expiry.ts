@@ -1,0 +1,31 @@
+import type { PublicContent } from '@tavo/contract/schemas/content';
+import type { StoreApi } from 'zustand/vanilla';
+
+/** A timer set for longer fires at once. */
+const LONGEST_TIMER_MS = 2_147_483_647;
+
+const endOf = ({ kind, endsAt }: PublicContent) =>
+  kind === 'banner' ? (endsAt ?? Infinity) : Infinity;
+
+/** Takes banners off the screen as they end; stories and offers stay until the next load. */
+export function createBannerExpiry(store: StoreApi<{ items: readonly PublicContent[] }>) {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  function schedule() {
+    clearTimeout(timer);
+    const firstEnd = Math.min(...store.getState().items.map(endOf));
+    if (firstEnd === Infinity) return;
+    const wait = Math.max(0, firstEnd - Date.now());
+    timer = setTimeout(removeEnded, Math.min(wait, LONGEST_TIMER_MS));
+  }
+
+  function removeEnded() {
+    const now = Date.now();
+    const { items } = store.getState();
+    const left = items.filter((item) => endOf(item) > now);
+    if (left.length < items.length) store.setState({ items: left });
+    schedule();
+  }
+
+  return { schedule, cancel: () => clearTimeout(timer) };
+}
