@@ -31,6 +31,7 @@ import { auth, intro, login7, staff7 } from './sections/sign-in';
 import { clientFix5, sos } from './sections/sos';
 import { stories, stories2212 } from './sections/stories';
 import { offline, update225 } from './sections/update';
+import { waitlist } from './sections/waitlist';
 import { wallet, walletMap } from './sections/wallet';
 import { buyout226, weekly221 } from './sections/weekly-rent';
 import { ticketTimeline, workshop } from './sections/workshop-booking';
@@ -76,6 +77,7 @@ export const riderTexts = {
   orderTimeline,
   moreBike,
   u9,
+  waitlist,
 
   rent,
   prices5,
