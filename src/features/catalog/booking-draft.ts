@@ -1,0 +1,50 @@
+import { type BatteryAh, isBatteryAh } from '@tavo/domain/bikes';
+import { isPlainRecord, ORDER_LIMITS } from '@tavo/domain/orders';
+import { isPickupSlotId } from '@tavo/domain/pickup-slots';
+import { findBikeTariff, isRentTerm, type RentTerm } from '@tavo/domain/tariffs';
+
+export const COMMENT_MAX = ORDER_LIMITS.commentMax;
+
+/** What the rider has filled in so far. */
+export interface BookingDraft {
+  modelId: string | null;
+  term: RentTerm;
+  startDate: string | null;
+  pickupSlot: string | null;
+  extraBattery: boolean;
+  extraAh?: BatteryAh;
+  helmet: boolean;
+  gloves: boolean;
+  comment: string;
+}
+
+/** A draft kept from an earlier run, unless this version can't use it. */
+export function draftFromSaved(value: unknown): BookingDraft | null {
+  if (!isPlainRecord(value)) return null;
+  const { modelId, term, startDate, extraBattery, extraAh, helmet, gloves, comment } = value;
+  const pickupSlot = value.pickupSlot ?? null;
+
+  if (modelId !== null && !(typeof modelId === 'string' && findBikeTariff(modelId))) return null;
+  if (!isRentTerm(term)) return null;
+  if (startDate !== null && !isDayText(startDate)) return null;
+  if (pickupSlot !== null && !isPickupSlotId(pickupSlot)) return null;
+  if (!isFlag(extraBattery) || !isFlag(helmet) || !isFlag(gloves)) return null;
+  if (extraAh !== undefined && !isBatteryAh(extraAh)) return null;
+  if (typeof comment !== 'string' || comment.length > COMMENT_MAX) return null;
+
+  return {
+    modelId,
+    term,
+    startDate,
+    pickupSlot,
+    extraBattery,
+    ...(extraAh !== undefined && { extraAh }),
+    helmet,
+    gloves,
+    comment,
+  };
+}
+
+const isFlag = (value: unknown): value is boolean => typeof value === 'boolean';
+const isDayText = (value: unknown): value is string =>
+  typeof value === 'string' && /^\d{4}-\d{2}-\d{2}$/.test(value);

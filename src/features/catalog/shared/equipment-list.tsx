@@ -1,0 +1,35 @@
+import { memo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { ru } from '@/i18n';
+import { Inset } from '@/ui/cards';
+import { SectionLabel } from '@/ui/labels';
+import { themedStyles } from '@/ui/theme';
+import { fonts } from '@/ui/tokens';
+
+export const EquipmentList = memo(function EquipmentList({ items }: { items: readonly string[] }) {
+  const styles = useStyles();
+  if (items.length === 0) return null;
+  return (
+    <View>
+      <SectionLabel>{ru.bikeEquipment.title}</SectionLabel>
+      <Inset style={styles.panel}>
+        {items.map((item) => (
+          <View key={item} accessible accessibilityLabel={item} style={styles.row}>
+            <Text style={styles.bullet}>•</Text>
+            <Text style={styles.text}>{item}</Text>
+          </View>
+        ))}
+      </Inset>
+    </View>
+  );
+});
+
+const useStyles = themedStyles((palette) => {
+  const text = { ...fonts.regular, fontSize: 14.5, lineHeight: 20 };
+  return StyleSheet.create({
+    panel: { paddingHorizontal: 16, paddingVertical: 12, gap: 6 },
+    row: { flexDirection: 'row', gap: 10 },
+    bullet: { ...text, color: palette.accentInk },
+    text: { ...text, flex: 1, color: palette.text },
+  });
+});

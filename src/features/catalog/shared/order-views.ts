@@ -1,0 +1,45 @@
+import type { RiderOrder } from '@tavo/contract/schemas/orders';
+import { shortModelName } from '@tavo/domain/model-cards';
+import { formatPrice } from '@tavo/domain/money';
+import { ORDER_LIMITS } from '@tavo/domain/orders';
+import { findBikeTariff, RENT_TERM_LABELS } from '@tavo/domain/tariffs';
+import { ru } from '@/i18n';
+import { pickupText } from './pickup-days';
+
+export function openOrders<Order extends Pick<RiderOrder, 'status'>>(
+  orders: readonly Order[],
+): Order[] {
+  return orders.filter(({ status }) => status === 'new' || status === 'in_progress');
+}
+
+export function canOrderMore(orders: readonly Pick<RiderOrder, 'status'>[]): boolean {
+  return openOrders(orders).length < ORDER_LIMITS.openPerRiderMax;
+}
+
+export function orderCard({ modelId, term, status }: RiderOrder) {
+  const tariff = findBikeTariff(modelId);
+  const bike = tariff
+    ? `${shortModelName(tariff.name)}, ${ru.battery8.ah(tariff.batteryAh)}`
+    : modelId;
+  return {
+    title: `${bike} · ${RENT_TERM_LABELS[term]}`,
+    status: ru.orders.status[status] ?? '',
+  };
+}
+
+export function riderStatusText(order: RiderOrder): string {
+  const isIssueTakenBack = order.status === 'cancelled' && order.cancelKind === 'issue';
+  return isIssueTakenBack ? ru.orders226.statusIssueCancelled : orderCard(order).status;
+}
+
+export const rubLabel = (amount: number) => formatPrice(amount * 100);
+
+/** An order as the rider's list shows it. */
+export function riderOrderView(order: RiderOrder) {
+  return {
+    title: orderCard(order).title,
+    status: riderStatusText(order),
+    when: pickupText(order.startDate, order.pickupSlot),
+    total: rubLabel(order.quote.total),
+  };
+}

@@ -1,0 +1,24 @@
+import { useStore } from 'zustand';
+import { request } from '@/core/http/request';
+import { resetOnSessionChange } from '@/core/session/on-session-change';
+import { session } from '@/core/session/session';
+import { createOrderActionsApi, createOrdersApi } from './orders-api';
+import { createOrders, type OrdersState } from './orders-store';
+
+const actions = createOrderActionsApi(request);
+
+export const orders = createOrders({
+  api: createOrdersApi(request),
+  actions,
+  authorized: session.authorized,
+});
+
+resetOnSessionChange(orders.reset);
+
+export function useOrders<T>(selector: (state: OrdersState) => T): T {
+  return useStore(orders.store, selector);
+}
+
+/** Staff take back an issued bike. */
+export const cancelIssue = (orderId: string, reason: string, clientNote?: string) =>
+  session.authorized((token) => actions.cancelIssue(token, orderId, reason, clientNote));

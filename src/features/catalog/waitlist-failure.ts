@@ -1,0 +1,19 @@
+import { ApiError } from '@/core/http/api-error';
+import { ru } from '@/i18n';
+
+/** What to tell the rider when a wait wasn't started or ended. */
+export function waitlistError(error: unknown): string {
+  const { waitlist } = ru;
+  if (!(error instanceof ApiError)) return waitlist.failed;
+  if (error.code === 'already_available') return waitlist.alreadyAvailable;
+  if (error.code === 'availability_unknown') return waitlist.availabilityUnknown;
+  return error.status === 403 ? waitlist.forbidden : waitlist.failed;
+}
+
+/** The last bike of the model went to somebody else while the rider was booking it. */
+export function modelWasTaken(error: unknown): boolean {
+  return (
+    error instanceof ApiError &&
+    error.fields.some(({ field, code }) => field === 'modelId' && code === 'out_of_stock')
+  );
+}
