@@ -11,11 +11,15 @@ const server = createServer((incoming, response) => answer(incoming, response));
 let request: Request;
 let reach: ReturnType<typeof createNetworkStatus>;
 
+function createClient(transport?: typeof fetch) {
+  const { port } = server.address() as AddressInfo;
+  return createApiClient({ baseUrl: `http://127.0.0.1:${port}`, reach, fetch: transport });
+}
+
 beforeEach(async () => {
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
-  const { port } = server.address() as AddressInfo;
   reach = createNetworkStatus(() => 1000);
-  request = createApiClient({ baseUrl: `http://127.0.0.1:${port}`, reach });
+  request = createClient();
 });
 
 afterEach(async () => {
@@ -126,25 +130,33 @@ describe('no whole answer counts as no network', () => {
   });
 
   test.each([
-    ['before the headers', () => {}],
-    ['within the body', (_, response) => void response.writeHead(200).write('{"items":')],
-  ] satisfies [string, RequestListener][])('when it stalls %s', async (_, listener) => {
-    const reached = new Promise<void>((resolve) => {
+    ['before the headers', false, () => {}],
+    ['within the body', true, (_, response) => void response.writeHead(200).write('{"items":')],
+  ] satisfies [string, boolean, RequestListener][])(
+    'when it stalls %s',
+    async (_, sendsHeaders, listener) => {
+      let isUnderWay = false;
+      const noteProgress = () => (isUnderWay = true);
       answer = (incoming, response) => {
         listener(incoming, response);
-        resolve();
+        if (!sendsHeaders) noteProgress();
       };
-    });
-    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
-    const failure = failureOf(request('/any'));
-    await reached;
+      vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+      const stalled = createClient(async (...sent) => {
+        const response = await fetch(...sent);
+        noteProgress();
+        return response;
+      });
+      const failure = failureOf(stalled('/any'));
+      while (!isUnderWay) await new Promise((resolve) => setImmediate(resolve));
 
-    vi.advanceTimersByTime(REQUEST_TIMEOUT_MS - 1);
-    expect(reach.store.getState().online).toBe(true);
-    vi.advanceTimersByTime(1);
-    expect(await failure).toEqual(new ApiError(0, 'network'));
-    expect(reach.store.getState()).toEqual({ online: false, dataAt: null });
-  });
+      vi.advanceTimersByTime(REQUEST_TIMEOUT_MS - 1);
+      expect(reach.store.getState().online).toBe(true);
+      vi.advanceTimersByTime(1);
+      expect(await failure).toEqual(new ApiError(0, 'network'));
+      expect(reach.store.getState()).toEqual({ online: false, dataAt: null });
+    },
+  );
 });
 
 test('a caller who cancels gets the cancellation, and the network stays as it was', async () => {

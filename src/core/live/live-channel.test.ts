@@ -11,6 +11,7 @@ async function createChannel() {
   const streams: (StreamHandlers & { url: string; token: string; closed: boolean })[] = [];
   const pauses: { ms: number; run: () => void; cancelled: boolean }[] = [];
   const events: [string, string | null][] = [];
+  const callsUnderWay = { count: 0 };
 
   const channel = createLiveChannel({
     baseUrl: 'https://park.example/',
@@ -19,7 +20,10 @@ async function createChannel() {
       streams.push(stream);
       return { close: () => (stream.closed = true) };
     },
-    authorized: session.authorized,
+    authorized: (call) => {
+      callsUnderWay.count += 1;
+      return session.authorized(call).finally(() => (callsUnderWay.count -= 1));
+    },
     onEvent: (type, id) => events.push([type, id]),
     schedule(run, ms) {
       const pause = { ms, run, cancelled: false };
@@ -34,7 +38,18 @@ async function createChannel() {
   };
   channel.start('/me/events');
   await settled();
-  return { channel, session, server, clock, streams, stream, pauses, nextAttempt, events };
+  return {
+    channel,
+    session,
+    server,
+    clock,
+    streams,
+    stream,
+    pauses,
+    nextAttempt,
+    events,
+    callsUnderWay,
+  };
 }
 
 test('tries again after 1, 3, 10 and then every 30 seconds, from the start once it was open', async () => {
@@ -67,7 +82,7 @@ test('a refused token is replaced at once, without a pause', async () => {
 });
 
 test('nothing of a stopped stream comes through, and nothing waits for it', async () => {
-  const { channel, session, stream, streams, events, pauses } = await createChannel();
+  const { channel, stream, streams, events, pauses, callsUnderWay } = await createChannel();
   stream().onEvent('order.updated', 'early');
   channel.stop();
   stream().onEvent('order.updated', 'late');
@@ -80,7 +95,7 @@ test('nothing of a stopped stream comes through, and nothing waits for it', asyn
   channel.stop();
   await settled();
   expect(streams).toHaveLength(1);
-  expect(session.captureAuthContext()).not.toBeNull();
+  expect(callsUnderWay.count).toBe(0);
 });
 
 test('a start on the same path leaves a planned attempt alone, on another one replaces it', async () => {
