@@ -1,19 +1,8 @@
+import { BROADCAST_AUDIENCES_V2 } from '@tavo/domain/broadcasts';
 import Type, { type Static } from 'typebox';
 import { closed, Count, Instant, nullable, optionalNull, page, pageQuery } from './common';
 
-export const BroadcastAudience = Type.Enum([
-  'all',
-  'active_rent',
-  'rent_ending',
-  'debtors',
-  'unverified',
-  'riders',
-  'model',
-  'inactive',
-  'never_rented',
-  'birthday_month',
-  'referred',
-]);
+export const BroadcastAudience = Type.Enum(BROADCAST_AUDIENCES_V2);
 export type BroadcastAudience = Static<typeof BroadcastAudience>;
 
 export const BroadcastState = Type.Enum(['scheduled', 'sent', 'cancelled']);

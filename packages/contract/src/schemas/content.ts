@@ -1,10 +1,11 @@
+import { CONTENT_CTA_ACTIONS, CONTENT_KINDS } from '@tavo/domain/content';
 import Type, { type Static } from 'typebox';
 import { closed, Instant, nullable, optionalNull, page, pageQuery } from './common';
 
-export const ContentKind = Type.Enum(['story', 'promo', 'banner']);
+export const ContentKind = Type.Enum(CONTENT_KINDS);
 export type ContentKind = Static<typeof ContentKind>;
 
-export const ContentCtaAction = Type.Enum(['goBooking', 'goBonuses', 'openPay']);
+export const ContentCtaAction = Type.Enum(CONTENT_CTA_ACTIONS);
 export type ContentCtaAction = Static<typeof ContentCtaAction>;
 
 export const ContentState = Type.Enum(['draft', 'scheduled', 'live', 'ended', 'removed']);
