@@ -1,6 +1,16 @@
+import type { AvailabilityResponse } from '@tavo/contract/schemas/orders';
+import type { BikeLine } from '@tavo/domain/bikes';
 import type { FastifyInstance } from 'fastify';
 import type { Fault, Faults } from './faults';
 import type { Park } from './park';
+
+interface ShowroomChange {
+  stock?: AvailabilityResponse;
+  /** In kopecks, by price key. */
+  prices?: Record<string, number>;
+  hidden?: BikeLine[];
+  shown?: BikeLine[];
+}
 
 /** What browser tests turn on the park with; off unless the server was started for tests. */
 export function createTestControls(park: Park, faults: Faults) {
@@ -14,6 +24,13 @@ export function createTestControls(park: Park, faults: Faults) {
     clock({ now, frozen }: { now: number | null; frozen?: boolean }) {
       if (now === null) park.clock.reset();
       else park.clock.set(now, frozen);
+    },
+    /** What the park has to offer from now on; nobody is told. */
+    showroom({ stock = {}, prices = {}, hidden = [], shown = [] }: ShowroomChange) {
+      Object.assign(park.showroom.stock, stock);
+      Object.assign(park.showroom.prices, prices);
+      hidden.forEach((line) => park.showroom.setLine(line, true));
+      shown.forEach((line) => park.showroom.setLine(line, false));
     },
     /** To one number, or to everybody. */
     event({ phone, name, data }: { phone?: string; name: string; data?: object }) {
