@@ -11,7 +11,7 @@ import { unitNumberOf } from './unit-numbers';
 export type StockMap = Readonly<Partial<Record<string, ModelAvailability>>>;
 
 export const BATTERY_SERIES = ['30', '45', '45-u3pro'] as const;
-export type BatterySeries = (typeof BATTERY_SERIES)[number];
+type BatterySeries = (typeof BATTERY_SERIES)[number];
 
 /** The line whose bikes are counted one by one: it is booked only while some are known free. */
 export const COUNTED_LINE = 'u2-pro';

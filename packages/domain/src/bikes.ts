@@ -1,5 +1,7 @@
-export type BatteryAh = 30 | 45;
-export type MainBatteryAh = 30 | 45 | 52;
+/** Capacities of extra batteries in ampere-hours. */
+export const BATTERY_CAPACITIES = [30, 45] as const;
+export type BatteryAh = (typeof BATTERY_CAPACITIES)[number];
+export type MainBatteryAh = BatteryAh | 52;
 
 export const BIKE_VARIANTS = [
   { id: 'w33-max-30', name: 'ZEVOVO W-33 max+ 30ah', line: 'w33', batteryAh: 30 },
@@ -51,7 +53,7 @@ export function isBikeLine(value: unknown): value is BikeLine {
 }
 
 export function isBatteryAh(value: unknown): value is BatteryAh {
-  return value === 30 || value === 45;
+  return BATTERY_CAPACITIES.some((capacity) => capacity === value);
 }
 
 export function isMainBatteryAh(value: unknown): value is MainBatteryAh {

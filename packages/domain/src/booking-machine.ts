@@ -50,7 +50,7 @@ export type BookingAction =
   | { type: 'noShow' }
   | { type: 'cancelByRider' };
 
-export type BookingRefusal =
+type BookingRefusal =
   | 'invalid_transition'
   | 'invalid_duration'
   | 'invalid_reason'

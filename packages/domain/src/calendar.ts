@@ -45,10 +45,19 @@ export const MONTHS_SHORT = [
   'дек',
 ] as const;
 
-/** Monday first: a local weekday (Sunday 0) is found at (weekday + 6) % 7. */
+/** Monday first, as `weekdayIndex` counts. */
 export const WEEKDAYS_SHORT = ['пн', 'вт', 'ср', 'чт', 'пт', 'сб', 'вс'] as const;
 
 export const MS_DAY = 86_400_000;
+
+export function isValidDate(value: unknown): value is Date {
+  return value instanceof Date && !Number.isNaN(value.getTime());
+}
+
+/** 0 for Monday to 6 for Sunday. */
+export function weekdayIndex(date: Date): number {
+  return (date.getDay() + 6) % 7;
+}
 
 export function startOfDay(date: Date): Date {
   const result = new Date(date);
@@ -81,6 +90,10 @@ export function fmtClock(hours: number, minutes: number): string {
   return `${String(hours).padStart(2, '0')}:${String(minutes).padStart(2, '0')}`;
 }
 
+export function fmtTime(date: Date): string {
+  return fmtClock(date.getHours(), date.getMinutes());
+}
+
 export function fmtShort(date: Date): string {
   return `${date.getDate()} ${MONTHS_SHORT[date.getMonth()]}`;
 }
@@ -94,7 +107,7 @@ export function fmtLong(date: Date): string {
 }
 
 export function fmtDayMonthTime(date: Date): string {
-  return `${fmtDayMonth(date)}, ${fmtClock(date.getHours(), date.getMinutes())}`;
+  return `${fmtDayMonth(date)}, ${fmtTime(date)}`;
 }
 
 /** The form that agrees with the number: 1 день, 2 дня, 5 дней. */

@@ -1,18 +1,18 @@
 /** A bike out on rent is due for maintenance every two weeks, counted in park days. */
 import type { MeBikeMaintenance } from '@tavo/contract/schemas/me';
 import { MAINTENANCE_STEP_DAYS } from './maintenance-plan';
-import { DAY_MS, nskDaysBetween, nskDayStart } from './park-time';
+import { DAY_MS, isInstant, nskDaysBetween, nskDayStart } from './park-time';
 
 /** How many days before its due day a maintenance may be marked. */
 export const MAINTENANCE_SOON_DAYS = 3;
 export const MAINTENANCE_MISSED_AFTER_DAYS = 1;
 
-export interface RentedBike {
+interface RentedBike {
   issuedAt: number | null;
   lastDoneAt: number | null;
 }
 
-export type BikeMaintenanceDate = Pick<
+type BikeMaintenanceDate = Pick<
   MeBikeMaintenance,
   'dueAt' | 'inDays' | 'overdueSince' | 'lastDoneAt'
 >;
@@ -34,10 +34,6 @@ export function bikeMaintenanceAt(bike: RentedBike, now: number): BikeMaintenanc
   const dueAt = nskDayStart(countedFrom) + dueInDays * DAY_MS;
   const inDays = nskDaysBetween(now, dueAt);
   return { dueAt, inDays, overdueSince: isMissed(inDays) ? dueAt : null, lastDoneAt };
-}
-
-function isInstant(value: number | null): value is number {
-  return Number.isFinite(value);
 }
 
 function isMissed(inDays: number): boolean {

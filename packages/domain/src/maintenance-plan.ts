@@ -1,4 +1,4 @@
-import { addDays, daysBetween, startOfDay } from './calendar';
+import { addDays, daysBetween, isValidDate, startOfDay } from './calendar';
 
 export const MAINTENANCE_STEP_DAYS = 14;
 
@@ -9,7 +9,7 @@ export interface MaintenancePlan {
 
 /** The start of a day; a broken date counts as 1 January 1970. */
 export function knownDay(date: Date): Date {
-  return startOfDay(Number.isNaN(date.getTime()) ? new Date(1970, 0, 1) : date);
+  return startOfDay(isValidDate(date) ? date : new Date(1970, 0, 1));
 }
 
 export function wholeCount(value: number): number {

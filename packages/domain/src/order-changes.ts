@@ -23,7 +23,7 @@ interface StoredConfig {
 }
 type StoredOrder = StoredConfig & { startDate: string; pickupSlot?: string | null };
 
-export interface OrderConfig {
+interface OrderConfig {
   modelId: string;
   term: RentTerm;
   extraBattery: boolean;
@@ -66,7 +66,7 @@ export function applyOrderConfig(
   const isOption = (ah: unknown): ah is BatteryAh => isBatteryAh(ah) && options.includes(ah);
   if (has('extraAh') && !(extraBattery && isOption(change.extraAh))) return invalid('extraAh');
   const wanted = change.extraAh ?? order.extraAh;
-  const likeMain = extraAhLikeMain(tariff.line, tariff.batteryAh);
+  const extraAh = isOption(wanted) ? wanted : extraAhLikeMain(tariff.line, tariff.batteryAh);
 
   return {
     ok: true,
@@ -75,7 +75,7 @@ export function applyOrderConfig(
       term,
       extraBattery,
       mainAh: tariff.batteryAh,
-      extraAh: extraBattery ? (isOption(wanted) ? wanted : likeMain) : null,
+      extraAh: extraBattery ? extraAh : null,
     },
   };
 }

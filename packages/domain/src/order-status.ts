@@ -1,7 +1,8 @@
 import { isOrderStatus, ORDER_LIMITS, type OrderStatus } from './orders';
+import { DAY_MS } from './park-time';
 
 /** How long after the issue an issued order may still be cancelled. */
-export const ISSUE_CANCEL_WINDOW_MS = 86_400_000;
+export const ISSUE_CANCEL_WINDOW_MS = DAY_MS;
 export const RIDER_CANCEL_REASON = 'Клиент отменил бронь';
 
 const MOVES: Readonly<Record<OrderStatus, readonly OrderStatus[]>> = {

@@ -71,7 +71,7 @@ export interface NewOrder {
   comment: string;
 }
 
-export interface OrderFieldError {
+interface OrderFieldError {
   field: string;
   code: 'required' | 'invalid' | 'too_long' | 'not_allowed';
 }

@@ -4,13 +4,17 @@
  */
 import { fmtClock, MONTHS_GEN, MONTHS_SHORT } from './calendar';
 
+export const MINUTE_MS = 60_000;
 export const NOVOSIBIRSK_UTC_OFFSET_MINUTES = 420;
-export const NSK_OFFSET_MS = NOVOSIBIRSK_UTC_OFFSET_MINUTES * 60_000;
+export const NSK_OFFSET_MS = NOVOSIBIRSK_UTC_OFFSET_MINUTES * MINUTE_MS;
 export const DAY_MS = 86_400_000;
 export const WORK_DATE_AHEAD_MS = 366 * DAY_MS;
 
-const HOUR_MS = 3_600_000;
-const MINUTE_MS = 60_000;
+const HOUR_MS = 60 * MINUTE_MS;
+
+export function isInstant(value: unknown): value is number {
+  return Number.isFinite(value);
+}
 
 /** The park's calendar and clock at an instant, read through the UTC fields. */
 function parkFields(at: number): Date {

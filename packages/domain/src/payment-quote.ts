@@ -1,4 +1,5 @@
-import { DAY_MS } from './park-time';
+import { BATTERY_CAPACITIES } from './bikes';
+import { DAY_MS, MINUTE_MS } from './park-time';
 import {
   type CreditKind,
   DEFAULT_PRICING_RULES,
@@ -68,7 +69,7 @@ export function quotePayment(
   const problem = paymentProblem(request, context, rules);
   if (problem) return problem;
   const tariff = findBikeTariff(request.modelId);
-  if (!tariff) throw new Error('The checks let an unknown model through');
+  if (!tariff) throw new Error(`quotePayment: no prices for the checked model ${request.modelId}`);
   return { ok: true, quote: buildQuote(tariff, request, context, rules) };
 }
 
@@ -82,8 +83,8 @@ function buildQuote(
   const isFirstPayment = context.history.length === 0;
   const seriesPosition = seriesPositionOf(request, context.history, rules);
   const isSeriesTerm = rules.seriesDiscountTerms.includes(term);
-  const toNextDiscount = PROMO.seriesEvery - (seriesPosition % PROMO.seriesEvery);
-  const seriesDiscountApplied = isSeriesTerm && toNextDiscount === PROMO.seriesEvery;
+  const sinceLastDiscount = seriesPosition % PROMO.seriesEvery;
+  const seriesDiscountApplied = isSeriesTerm && sinceLastDiscount === 0;
   const seriesLabel = seriesDiscountLabel(term, seriesPosition);
 
   const rentListKopecks = tariff.priceKopecks[term];
@@ -121,7 +122,7 @@ function buildQuote(
     totalKopecks: sumOf(lines),
     seriesPosition,
     seriesDiscountApplied,
-    nextSeriesDiscountIn: isSeriesTerm ? toNextDiscount : null,
+    nextSeriesDiscountIn: isSeriesTerm ? PROMO.seriesEvery - sinceLastDiscount : null,
     isFirstPayment,
     referralRewardDue: isFirstPayment && context.invitedByFriend,
     creditUses: credits.creditUses,
@@ -144,7 +145,8 @@ function seriesPositionOf(
 }
 
 function continuesSeries(previous: PaidPeriod, next: StartedPeriod, rules: PricingRules): boolean {
-  const dayOf = (at: Date) => Math.floor((at.getTime() + rules.utcOffsetMinutes * 60_000) / DAY_MS);
+  const dayOf = (at: Date) =>
+    Math.floor((at.getTime() + rules.utcOffsetMinutes * MINUTE_MS) / DAY_MS);
   return (
     previous.modelId === next.modelId &&
     (!rules.termChangeResetsSeries || previous.term === next.term) &&
@@ -215,7 +217,7 @@ function spendCredits(rentKopecks: number, queue: readonly QueuedCredit[]) {
 }
 
 function batteryLines({ term, extraBatteries }: PaymentRequest): QuoteLine[] {
-  return ([30, 45] as const).flatMap((ah) => {
+  return BATTERY_CAPACITIES.flatMap((ah) => {
     const count = extraBatteries.filter((capacity) => capacity === ah).length;
     if (count === 0) return [];
     const times = count > 1 ? ` × ${count}` : '';

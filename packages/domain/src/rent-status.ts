@@ -1,7 +1,7 @@
 /** Where a rent stands on a day, counted in calendar days of the park. */
 import { addDays, addMonths, daysBetween } from './calendar';
 import { knownDay, nextMaintenance, wholeCount } from './maintenance-plan';
-import { NSK_OFFSET_MS } from './park-time';
+import { isInstant, NSK_OFFSET_MS } from './park-time';
 import { nskCalendarDay, type RentDates } from './rent-terms';
 
 /** A running rent with this many days left is about to end. */
@@ -76,10 +76,6 @@ interface StatusDates {
   startedAt: MaybeInstant;
   endsAt: MaybeInstant;
   maintenanceDueAt: MaybeInstant;
-}
-
-function isInstant(value: MaybeInstant): value is number {
-  return Number.isFinite(value);
 }
 
 export function rentStatusByDates(dates: StatusDates, now: number): RentStatusView {

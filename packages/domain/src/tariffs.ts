@@ -1,4 +1,5 @@
 import {
+  BATTERY_CAPACITIES,
   BIKE_VARIANTS,
   type BatteryAh,
   type BikeLine,
@@ -16,7 +17,7 @@ export const RENT_TERM_LABELS: Readonly<Record<RentTerm, string>> = {
   month: 'месяц',
 };
 
-export type TermPrices = Record<RentTerm, number>;
+type TermPrices = Record<RentTerm, number>;
 export interface BikeTariff {
   readonly id: string;
   readonly name: string;
@@ -99,7 +100,7 @@ export function createPriceTable(
     const row: BikeTariff = { ...variant, priceKopecks: terms, depositKopecks: deposit };
     return { row, cells: rowCells(row), isBuiltIn: variant.id in builtInPrices };
   });
-  const batteryCells = ([30, 45] as const).flatMap((ah) =>
+  const batteryCells = BATTERY_CAPACITIES.flatMap((ah) =>
     termCells(batteryPrices[ah], (term) => batteryPriceKey(ah, term)),
   );
   const builtInCells = [

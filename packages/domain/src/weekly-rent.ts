@@ -1,5 +1,5 @@
 /** Long contracts that riders pay week by week until the bike is theirs. */
-import { DAY_MS, NSK_OFFSET_MS } from './park-time';
+import { DAY_MS, isInstant, NSK_OFFSET_MS } from './park-time';
 
 const WEEK_MS = 7 * DAY_MS;
 const MONTH_DAYS = 31;
@@ -59,16 +59,26 @@ function medianOf(values: readonly number[]): number {
   return (lower + upper) / 2;
 }
 
-function weekSplit(
-  sumRub: number | null,
-  contractDays: number,
-): { weekRub: number; weeks: number } | null {
-  if (sumRub === null || !Number.isInteger(sumRub) || sumRub <= 0 || !(contractDays > 0))
+interface WeekSplit {
+  weekRub: number;
+  weeks: number;
+}
+
+function weekSplit(sumRub: number | null, contractDays: number): WeekSplit | null {
+  if (sumRub === null || !Number.isInteger(sumRub) || sumRub <= 0 || !(contractDays > 0)) {
     return null;
+  }
   const exact = contractDays / 7;
   const counts = [Math.ceil(exact - WEEK_GUARD), Math.floor(exact + WEEK_GUARD)];
   const weeks = counts.find((count) => count >= 1 && sumRub % (count * WEEK_PRICE_STEP_RUB) === 0);
   return weeks === undefined ? null : { weekRub: sumRub / weeks, weeks };
+}
+
+/** The payments as whole weeks, to the nearest; null when the sums don't tell. */
+function weeksPaid(paidRub: number | null, split: WeekSplit | null): number | null {
+  if (!split || paidRub === null || !Number.isFinite(paidRub) || paidRub < 0) return null;
+  const weeks = Math.floor((paidRub + split.weekRub / 2) / split.weekRub);
+  return Math.min(split.weeks, weeks);
 }
 
 export function weekPriceRub(sumRub: number | null, contractDays: number): number | null {
@@ -77,7 +87,7 @@ export function weekPriceRub(sumRub: number | null, contractDays: number): numbe
 
 /** How far a weekly contract is paid, or null for any other rent and for one that is over. */
 export function weeklyRentPlan(rent: ContractRent, now: number): WeeklyPlan | null {
-  const { startsAt, endsAt, paidRub } = rent;
+  const { startsAt, endsAt } = rent;
   if (!isInstant(startsAt) || !isInstant(endsAt) || endsAt <= startsAt) return null;
   const contractDays = (endsAt - startsAt) / DAY_MS;
   if (!isPaidWeekly(rent.payments, contractDays)) return null;
@@ -88,37 +98,26 @@ export function weeklyRentPlan(rent: ContractRent, now: number): WeeklyPlan | nu
   const totalWeeks = split?.weeks ?? Math.max(1, Math.ceil(contractDays / 7 - WEEK_GUARD));
   const firstDay = parkDay(startsAt);
   const weekStart = (week: number) => startsAt + week * WEEK_MS;
-
   const currentWeek = Math.ceil((today - firstDay) / 7);
-  let paidWeeks: number | null = null;
-  let overdueRub = 0;
-  let paidUntil: number;
-  if (split && isInstant(paidRub) && paidRub >= 0) {
-    const { weekRub } = split;
-    paidWeeks = Math.min(totalWeeks, Math.floor((paidRub + weekRub / 2) / weekRub));
-    const begunWeeks = Math.min(totalWeeks, Math.max(0, currentWeek));
-    overdueRub = Math.max(0, begunWeeks - paidWeeks) * weekRub;
-    paidUntil = paidWeeks >= totalWeeks ? endsAt : Math.min(weekStart(paidWeeks), endsAt);
-  } else {
-    paidUntil = Math.min(weekStart(Math.max(1, currentWeek)), endsAt);
-  }
 
+  const paidWeeks = weeksPaid(rent.paidRub, split);
+  const begunWeeks = Math.min(totalWeeks, Math.max(0, currentWeek));
+  const overdueWeeks = paidWeeks === null ? 0 : Math.max(0, begunWeeks - paidWeeks);
+  // When the sums don't tell, the current week is taken for paid.
+  const paidUntilWeek = paidWeeks ?? Math.max(1, currentWeek);
+  const paidUntil = paidWeeks === totalWeeks ? endsAt : Math.min(weekStart(paidUntilWeek), endsAt);
   const nextWeek = Math.max(0, Math.ceil((Math.max(today, parkDay(paidUntil)) - firstDay) / 7));
   return {
     paidUntil,
     weekRub: split?.weekRub ?? null,
     buyoutEndsAt: endsAt - paidUntil > MONTH_DAYS * DAY_MS ? endsAt : null,
-    overdueRub,
+    overdueRub: overdueWeeks * (split?.weekRub ?? 0),
     contractStartsAt: startsAt,
     contractEndsAt: endsAt,
     nextPaymentAt: paidUntil < endsAt && nextWeek < totalWeeks ? weekStart(nextWeek) : null,
     paidWeeks,
     totalWeeks,
   };
-}
-
-function isInstant(value: number | null): value is number {
-  return Number.isFinite(value);
 }
 
 function isPaidWeekly(payments: ContractRent['payments'], contractDays: number): boolean {

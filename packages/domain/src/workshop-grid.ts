@@ -1,7 +1,7 @@
 /** The workshop's free times, a week per row, for a rider who books and a technician who moves. */
 import { nskSlotLabel } from './booking-machine';
 import { MONTHS_GEN } from './calendar';
-import { addDaysKey, fmtMinutes, isoWeekdayOf, nskDayKey, nskMoment } from './park-time';
+import { addDaysKey, fmtMinutes, isoWeekdayOf, MINUTE_MS, nskDayKey, nskMoment } from './park-time';
 import {
   BOOKING_LEAD_MIN,
   HOURS_STEP_MIN,
@@ -11,8 +11,6 @@ import {
 } from './workshop-hours';
 
 export const GRID_WEEKS = 2;
-
-const MINUTE_MS = 60_000;
 
 export interface GridOptions {
   durationMin: number;

@@ -4,9 +4,12 @@ import {
   daysBetween,
   fmtClock,
   fmtShort,
+  fmtTime,
+  isValidDate,
   plural,
   startOfDay,
   WEEKDAYS_SHORT,
+  weekdayIndex,
 } from './calendar';
 import { capitalize } from './text';
 import { type BookingSlot, fmtDayWords, weekdayName } from './workshop-grid';
@@ -52,9 +55,9 @@ const DAY_PARTS = [
   { part: 'evening', title: 'Вечер' },
 ] as const;
 
-export type DayPart = (typeof DAY_PARTS)[number]['part'];
+type DayPart = (typeof DAY_PARTS)[number]['part'];
 
-export interface TimeGroup {
+interface TimeGroup {
   part: DayPart;
   title: string;
   times: PickerTime[];
@@ -66,7 +69,7 @@ export function buildPickerDays(
   options: SlotOptions = {},
   days = PICKER_DAYS,
 ): PickerDay[] {
-  if (Number.isNaN(now.getTime())) return [];
+  if (!isValidDate(now)) return [];
   const slotById = new Map(slots.map((slot) => [slot.id, slot]));
   const today = startOfDay(now);
 
@@ -87,7 +90,7 @@ export function buildPickerDays(
     return {
       key,
       date,
-      weekday: WEEKDAYS_SHORT[(date.getDay() + 6) % 7] ?? '',
+      weekday: WEEKDAYS_SHORT[weekdayIndex(date)] ?? '',
       relative: ['Сегодня', 'Завтра'][offset] ?? '',
       times,
       free: times.filter((time) => time.slot).length,
@@ -96,6 +99,7 @@ export function buildPickerDays(
   });
 }
 
+/** -1 when no day has the key. */
 export function pageOfDay(days: readonly PickerDay[], key: string): number {
   return Math.floor(days.findIndex((day) => day.key === key) / PICKER_WEEK);
 }
@@ -164,8 +168,7 @@ export function fmtDayTitle(day: PickerDay): string {
 }
 
 export function fmtSlotHuman(date: Date): string {
-  const time = fmtClock(date.getHours(), date.getMinutes());
-  return `${capitalize(fmtDayWords(date))}, ${time}`;
+  return `${capitalize(fmtDayWords(date))}, ${fmtTime(date)}`;
 }
 
 export function relativeDayWord(date: Date, now: Date): string {

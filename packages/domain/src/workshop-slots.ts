@@ -1,5 +1,14 @@
 /** Workshop slots by whole hours or minutes, counted in the device's own calendar. */
-import { addDays, fmtClock, fmtShort, startOfDay, WEEKDAYS_SHORT } from './calendar';
+import {
+  addDays,
+  fmtShort,
+  fmtTime,
+  isValidDate,
+  startOfDay,
+  WEEKDAYS_SHORT,
+  weekdayIndex,
+} from './calendar';
+import { MINUTE_MS } from './park-time';
 import { capitalize } from './text';
 import { DEFAULT_CLOSE_MIN, DEFAULT_OPEN_MIN, HOURS_STEP_MIN } from './workshop-hours';
 import type { BookingSlot } from './workshop-grid';
@@ -13,7 +22,6 @@ export const DEFAULT_MAX_SLOTS = 8;
 export const DEFAULT_INITIAL_HORIZON_DAYS = 7;
 export const DEFAULT_MAX_HORIZON_DAYS = 30;
 
-const MINUTE_MS = 60_000;
 const STILL_VALID_LEAD_MS = 120 * MINUTE_MS;
 
 export interface SlotOptions {
@@ -57,10 +65,6 @@ function wholeNumbers<T>(value: unknown, below: number, fallback: T): number[] |
   return [...new Set(valid)].sort((a, b) => a - b);
 }
 
-function isValidDate(date: Date): boolean {
-  return !Number.isNaN(date.getTime());
-}
-
 /** The hours of the day's slots. */
 export function workingHours(date: Date, options: SlotOptions = {}): readonly number[] {
   if (!isValidDate(date)) return [];
@@ -87,13 +91,12 @@ export function dayKey(date: Date): string {
 }
 
 export function slotId(date: Date): string {
-  return `${dayKey(date)}T${fmtClock(date.getHours(), date.getMinutes())}`;
+  return `${dayKey(date)}T${fmtTime(date)}`;
 }
 
 export function slotLabel(date: Date): string {
-  const weekday = WEEKDAYS_SHORT[(date.getDay() + 6) % 7] ?? '';
-  const time = fmtClock(date.getHours(), date.getMinutes());
-  return `${capitalize(weekday)}, ${fmtShort(date)} · ${time}`;
+  const weekday = capitalize(WEEKDAYS_SHORT[weekdayIndex(date)] ?? '');
+  return `${weekday}, ${fmtShort(date)} · ${fmtTime(date)}`;
 }
 
 /** The local time at a minute of a day; by the clock, also on a day of 23 or 25 hours. */

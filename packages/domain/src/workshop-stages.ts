@@ -6,7 +6,7 @@ export const WORKSHOP_STAGES = ['repair', 'cosmetic'] as const;
 
 export const WORKSHOP_MOVES = ['toCosmetic', 'backToRepair', 'release', 'returnToClient'] as const;
 
-export interface StageTransition {
+interface StageTransition {
   /** `line`: the unit leaves the workshop. */
   to: WorkshopStage | 'line';
   action: AdminAction;

@@ -1,17 +1,4 @@
-export interface WorkshopTotals {
-  total: number;
-  repair: number;
-  cosmetic: number;
-}
-
-export interface UnitTally {
-  total: number;
-  rented: number;
-  free: number;
-  repair: number;
-  other: number;
-  workshop: WorkshopTotals;
-}
+import type { UnitTally, WorkshopTotals } from '@tavo/contract/schemas/staff-metrics';
 
 type Place = 'free' | 'rented' | 'other' | 'repair';
 interface Unit {
@@ -64,7 +51,10 @@ export function unitPlace(unit: Pick<Unit, 'state' | 'inRepair'>): Place {
   return unit.inRepair ? 'repair' : unit.state;
 }
 
-export function countUnits(units: readonly Unit[]): { bikes: UnitTally; batteries: UnitTally } {
+export function countUnits(units: readonly Unit[]): {
+  bikes: Required<UnitTally>;
+  batteries: Required<UnitTally>;
+} {
   const counted = units.filter((unit) => unit.kind !== 'other');
   return {
     bikes: tallyOf(counted.filter((unit) => unit.kind === 'bike')),
@@ -72,7 +62,7 @@ export function countUnits(units: readonly Unit[]): { bikes: UnitTally; batterie
   };
 }
 
-function tallyOf(units: readonly Unit[]): UnitTally {
+function tallyOf(units: readonly Unit[]): Required<UnitTally> {
   const places = { rented: 0, free: 0, repair: 0, other: 0 };
   for (const unit of units) places[unitPlace(unit)] += 1;
   const stages = units.filter((unit) => unit.inRepair).map((unit) => unit.stage ?? 'repair');

@@ -1,9 +1,9 @@
-import { addDays, startOfDay } from './calendar';
+import { addDays, isValidDate, startOfDay, weekdayIndex } from './calendar';
 import { fmtMinutes } from './park-time';
 import { type BookingSlot, GRID_WEEKS, type GridDay, type GridTime } from './workshop-grid';
 import { dayKey, GRID_SLOT_OPTIONS, type SlotOptions, workingMinutes } from './workshop-slots';
 
-export type WorkweekDay = Pick<GridDay, 'key' | 'date' | 'isToday' | 'times' | 'free'>;
+type WorkweekDay = Pick<GridDay, 'key' | 'date' | 'isToday' | 'times' | 'free'>;
 
 /** Slots from Monday to Friday, from next week on when this one has nothing left. */
 export function buildWorkweekGrid(
@@ -13,7 +13,7 @@ export function buildWorkweekGrid(
   options: SlotOptions = GRID_SLOT_OPTIONS,
   weeks = GRID_WEEKS,
 ): WorkweekDay[] {
-  if (Number.isNaN(now.getTime())) return [];
+  if (!isValidDate(now)) return [];
   const slotById = new Map(slots.map((slot) => [slot.id, slot]));
   const today = dayKey(now);
 
@@ -36,7 +36,7 @@ export function buildWorkweekGrid(
     return [0, 1, 2, 3, 4].map((offset) => buildDay(addDays(monday, offset)));
   }
 
-  const monday = addDays(startOfDay(now), -((now.getDay() + 6) % 7));
+  const monday = addDays(startOfDay(now), -weekdayIndex(now));
   const thisWeek = buildWeek(monday);
   const firstWeek = thisWeek.some((day) => day.free > 0) ? 0 : 1;
   const days = firstWeek === 0 ? thisWeek : buildWeek(addDays(monday, 7));

@@ -1,3 +1,4 @@
+import { BATTERY_CAPACITIES } from '@tavo/domain/bikes';
 import { ORDER_STATUSES } from '@tavo/domain/orders';
 import { RENT_TERMS } from '@tavo/domain/tariffs';
 import Type, { type Static } from 'typebox';
@@ -9,8 +10,7 @@ export type RentTerm = Static<typeof RentTerm>;
 export const OrderStatus = Type.Enum(ORDER_STATUSES);
 export type OrderStatus = Static<typeof OrderStatus>;
 
-/** Capacity of the extra battery in ampere-hours. */
-export const BatteryAh = Type.Enum([30, 45]);
+export const BatteryAh = Type.Enum(BATTERY_CAPACITIES);
 export type BatteryAh = Static<typeof BatteryAh>;
 
 /** Capacity of the bike's main battery in ampere-hours. */
