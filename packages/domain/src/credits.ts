@@ -1,5 +1,6 @@
+import { isValidDate } from './calendar';
 import type { PaymentQuote } from './payment-quote';
-import { isFilledText, isInstant, type StoredCredit } from './payment-request';
+import { isFilledText, type StoredCredit } from './payment-request';
 import { PROMO } from './tariffs';
 
 type Settlement =
@@ -13,7 +14,7 @@ export function settleCredits(
   paidAt: Date,
   newId: () => string,
 ): Settlement {
-  if (!isInstant(paidAt)) return { ok: false, error: 'badPaidAt', message: 'нет момента оплаты' };
+  if (!isValidDate(paidAt)) return { ok: false, error: 'badPaidAt', message: 'нет момента оплаты' };
   const remainingOf = new Map(credits.map((credit) => [credit.id, credit.remainingKopecks]));
   const isStale = quote.creditUses.some(
     (use) => (remainingOf.get(use.creditId) ?? 0) < use.usedKopecks,
@@ -43,7 +44,7 @@ export function settleCredits(
 
 /** What a rider earns when a friend they invited makes a first payment. */
 export function referralRewardCredit(id: string, earnedAt: Date): StoredCredit | null {
-  if (!isFilledText(id) || !isInstant(earnedAt)) return null;
+  if (!isFilledText(id) || !isValidDate(earnedAt)) return null;
   const amount = PROMO.referralKopecks;
   return {
     id,

@@ -116,6 +116,12 @@ describe('the series', () => {
   it.each([
     ['a break of 13 days', { periodStart: day(34) }, {}, 4],
     ['a break of 14 days', { periodStart: day(35) }, {}, 1],
+    [
+      'any break where none ends a series',
+      { periodStart: day(900) },
+      { seriesBreakDays: Number.MAX_VALUE },
+      4,
+    ],
     ['a start before the last period ended', { periodStart: day(15) }, {}, 4],
     ['another model', { periodStart: day(21), modelId: 'u2-45' }, {}, 1],
     ['another term', { periodStart: day(21), term: 'month' as const }, {}, 1],

@@ -1,4 +1,5 @@
 import { type BatteryAh, isBatteryAh } from './bikes';
+import { isValidDate } from './calendar';
 import { NOVOSIBIRSK_UTC_OFFSET_MINUTES } from './park-time';
 import { findBikeTariff, isRentTerm, RENT_TERMS, type RentTerm } from './tariffs';
 
@@ -120,7 +121,7 @@ function requestProblem(request: unknown): PaymentRefusal | null {
   if (!isRentTerm(request.term)) {
     return refuse('badTerm', 'срок — неделя, две недели или месяц');
   }
-  if (!isInstant(request.periodStart)) {
+  if (!isValidDate(request.periodStart)) {
     return refuse('badPeriodStart', 'нет даты начала периода');
   }
   if (!isListOf(request.extraBatteries, isBatteryAh)) {
@@ -160,8 +161,8 @@ function isPaidPeriod(entry: unknown): entry is PaidPeriod {
     isObject(entry) &&
     isFilledText(entry.modelId) &&
     isRentTerm(entry.term) &&
-    isInstant(entry.periodStart) &&
-    isInstant(entry.periodEnd) &&
+    isValidDate(entry.periodStart) &&
+    isValidDate(entry.periodEnd) &&
     entry.periodEnd > entry.periodStart
   );
 }
@@ -173,7 +174,7 @@ function isStoredCredit(entry: unknown): entry is StoredCredit {
     CREDIT_KINDS.includes(entry.kind) &&
     isKopecks(entry.amountKopecks) &&
     isWholeBetween(entry.remainingKopecks, 1, entry.amountKopecks) &&
-    isInstant(entry.earnedAt)
+    isValidDate(entry.earnedAt)
   );
 }
 
@@ -186,17 +187,13 @@ function isListOf(value: unknown, isItem: (item: unknown) => boolean): boolean {
 }
 
 function isWholeBetween(value: unknown, min: number, max: number): value is number {
-  return Number.isSafeInteger(value) && Number(value) >= min && Number(value) <= max;
+  return Number.isInteger(value) && Number(value) >= min && Number(value) <= max;
 }
 
 function isKopecks(value: unknown): value is number {
-  return isWholeBetween(value, 0, Infinity);
+  return isWholeBetween(value, 0, Number.MAX_SAFE_INTEGER);
 }
 
 export function isFilledText(value: unknown): value is string {
   return typeof value === 'string' && value !== '';
-}
-
-export function isInstant(value: unknown): value is Date {
-  return value instanceof Date && !Number.isNaN(value.getTime());
 }

@@ -42,6 +42,7 @@ describe('a delivered schedule is cleaned', () => {
     expect(
       normalizeWeek([
         { weekday: 1, isOpen: false, openMin: 550, closeMin: 1020 },
+        { weekday: 2, isOpen: false, openMin: null as never, closeMin: 1020 },
         { weekday: 9, isOpen: true, openMin: 0, closeMin: 15 },
         saturday,
         { ...saturday, openMin: 0 },

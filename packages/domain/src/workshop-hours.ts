@@ -1,6 +1,13 @@
 /** When the workshop takes visits: a weekly pattern with dated exceptions, all in park time. */
 import type { WorkshopDayRow, WorkshopWeekRow } from '@tavo/contract/schemas/workshop-hours';
-import { addDaysKey, isDayKey, isoWeekdayOf, nskDayKey, nskMinuteOfDay } from './park-time';
+import {
+  addDaysKey,
+  isDayKey,
+  isoWeekdayOf,
+  MINUTE_MS,
+  nskDayKey,
+  nskMinuteOfDay,
+} from './park-time';
 import { collapseSpaces } from './text';
 
 export const HOURS_STEP_MIN = 15;
@@ -44,8 +51,10 @@ export const DEFAULT_SCHEDULE: WorkshopSchedule = { week: DEFAULT_WEEK, exceptio
 
 export function isValidHours(openMin: number, closeMin: number): boolean {
   return (
-    Number.isInteger(openMin / HOURS_STEP_MIN) &&
-    Number.isInteger(closeMin / HOURS_STEP_MIN) &&
+    Number.isInteger(openMin) &&
+    Number.isInteger(closeMin) &&
+    openMin % HOURS_STEP_MIN === 0 &&
+    closeMin % HOURS_STEP_MIN === 0 &&
     openMin >= 0 &&
     closeMin <= DAY_MINUTES &&
     openMin < closeMin
@@ -125,7 +134,7 @@ export function slotProblem(
   durationMin: number,
   leadMin = 0,
 ): 'past' | 'closed' | null {
-  if (slotAt - now < leadMin * 60_000 || slotAt <= now) return 'past';
+  if (slotAt - now < leadMin * MINUTE_MS || slotAt <= now) return 'past';
   return isWithinWorkingHours(schedule, slotAt, durationMin) ? null : 'closed';
 }
 
