@@ -1,1 +1,67 @@
-export { Slot as RootLayout } from 'expo-router';
+import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
+import { DarkTheme, DefaultTheme, Stack, type Theme, ThemeProvider } from 'expo-router';
+import { StatusBar } from 'expo-status-bar';
+import { setBackgroundColorAsync } from 'expo-system-ui';
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { quietly } from '@/core/quietly';
+import { themedStyles, useTheme } from '@/ui/theme';
+import { ThemeTransitionHost } from '@/ui/theme-fade';
+import { ToastHost } from '@/ui/toast-host';
+import { brand } from '@/ui/tokens';
+import { useStartUp } from '../start-up';
+import { UpdateGate } from '../updates/update-gate';
+
+export function RootLayout() {
+  const isReady = useStartUp();
+  return isReady ? <App /> : null;
+}
+
+function App() {
+  const palette = useTheme();
+  const { root, screens, navigation } = useStyles();
+
+  useEffect(() => {
+    void quietly(() => setBackgroundColorAsync(palette.bg));
+  }, [palette.bg]);
+
+  return (
+    <GestureHandlerRootView style={root}>
+      <ThemeProvider value={navigation}>
+        <BottomSheetModalProvider>
+          <StatusBar style={palette.statusBar} />
+          <Stack screenOptions={screens} />
+        </BottomSheetModalProvider>
+        {/* Above the sheets: an open one must hide neither a toast nor the end of this version. */}
+        <UpdateGate />
+        <ToastHost />
+        <ThemeTransitionHost />
+      </ThemeProvider>
+    </GestureHandlerRootView>
+  );
+}
+
+const useStyles = themedStyles((palette) => {
+  const base = palette.mode === 'dark' ? DarkTheme : DefaultTheme;
+  const navigation: Theme = {
+    ...base,
+    colors: {
+      background: palette.bg,
+      card: palette.bg,
+      text: palette.text,
+      border: 'transparent',
+      primary: brand.accent,
+      notification: brand.sos,
+    },
+  };
+  return {
+    ...StyleSheet.create({ root: { flex: 1, backgroundColor: palette.bg } }),
+    screens: {
+      headerShown: false,
+      animation: 'fade',
+      contentStyle: { backgroundColor: palette.bg },
+    } as const,
+    navigation,
+  };
+});

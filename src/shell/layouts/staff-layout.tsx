@@ -1,1 +1,63 @@
-export { Slot as StaffLayout } from 'expo-router';
+import type { Role } from '@tavo/contract/schemas/auth';
+import { Redirect } from 'expo-router';
+import { Tabs } from 'expo-router/js-tabs';
+import { useSession } from '@/core/session/session';
+import { badgeOf, staffTabsFor } from '@/core/staff-tabs';
+import { usePanel } from '@/features/staff/shared/panel';
+import { ru } from '@/i18n';
+import { LoadingScreen } from '@/ui/kit';
+import { OfflineBanner } from '@/ui/offline-banner';
+import { FloatingTabBar } from '@/ui/tab-bar';
+import { useTheme } from '@/ui/theme';
+import { type StaffNews, useStaffNews } from './staff-news';
+
+interface StaffTabOptions {
+  name: string;
+  title?: string;
+  news?: keyof StaffNews;
+}
+
+const tabsOf = (role: Role): readonly StaffTabOptions[] => [
+  { name: 'orders', title: ru.staffShell.tabOrders, news: 'orders' },
+  { name: 'sos-calls', title: ru.staffShell.tabSos, news: 'sos' },
+  { name: 'tickets' },
+  { name: 'workshop', title: ru.staff.tabWorkshop, news: 'tickets' },
+  { name: 'parts', title: ru.parts224.tab },
+  { name: 'clients', title: ru.staff.tabClients },
+  { name: 'more', title: role === 'technician' ? ru.workshop220.tabStats : ru.staff.tabMore },
+];
+
+export function StaffLayout() {
+  const { bg } = useTheme();
+  const sessionRole = useSession((state) => state.role);
+  const role = usePanel((state) => state.me?.role);
+  const news = useStaffNews();
+
+  if (sessionRole === 'rider') return <Redirect href="/home" />;
+  if (role === undefined) return <LoadingScreen />;
+
+  const shown: readonly string[] = staffTabsFor(role);
+  return (
+    <>
+      <Tabs
+        initialRouteName={shown[0]}
+        backBehavior="history"
+        screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: bg } }}
+        tabBar={(props) => <FloatingTabBar {...props} labels />}
+      >
+        {tabsOf(role).map(({ name, title, news: kind }) => (
+          <Tabs.Screen
+            key={name}
+            name={name}
+            options={{
+              title,
+              tabBarBadge: kind && badgeOf(news[kind]),
+              ...(!shown.includes(name) && { href: null }),
+            }}
+          />
+        ))}
+      </Tabs>
+      <OfflineBanner withTime={false} />
+    </>
+  );
+}

@@ -1,1 +1,79 @@
-export { Slot as TabsLayout } from 'expo-router';
+import { Redirect } from 'expo-router';
+import { Tabs } from 'expo-router/js-tabs';
+import { useEffect } from 'react';
+import { messageFor } from '@/core/messages';
+import { useSession } from '@/core/session/session';
+import { staffHome } from '@/core/staff-tabs';
+import { profile, useProfile } from '@/features/account/shared/profile';
+import { BackToPanel } from '@/features/staff/shared/back-to-panel';
+import { noCardTarget } from '@/features/staff/shared/staff-viewer';
+import { ru } from '@/i18n';
+import { LoadingScreen } from '@/ui/kit';
+import { FloatingTabBar } from '@/ui/tab-bar';
+import { BonusIcon, BookingIcon, HomeIcon, ProfileIcon, WalletIcon } from '@/ui/tab-icons';
+import { useTheme } from '@/ui/theme';
+import { riderOverlays } from '../overlays';
+import { RetryScreen } from '../retry-screen';
+
+const TABS = [
+  { name: 'home', title: ru.tabs.home, tabBarIcon: HomeIcon },
+  { name: 'rent', title: ru.tabs.booking, tabBarIcon: BookingIcon },
+  { name: 'bonuses', title: ru.tabs.bonuses, tabBarIcon: BonusIcon },
+  { name: 'wallet', title: ru.tabs.wallet, tabBarIcon: WalletIcon },
+  { name: 'profile', title: ru.tabs.profile, tabBarIcon: ProfileIcon },
+];
+
+export function TabsLayout() {
+  const role = useSession((state) => state.role);
+  const staffRole = useSession((state) => state.staffRole);
+  const status = useProfile((state) => state.status);
+  const error = useProfile((state) => state.error);
+
+  useEffect(() => {
+    if (role === 'rider' && profile.store.getState().status === 'idle') void profile.load();
+  }, [role]);
+
+  if (role !== 'rider') return <Redirect href={role === null ? '/' : staffHome(role)} />;
+  switch (status) {
+    case 'idle':
+    case 'loading':
+      return <LoadingScreen />;
+    case 'notRegistered':
+      if (noCardTarget(staffRole) === 'register') return <Redirect href="/register" />;
+      return <ProfileRetry hint={ru.staff7.noCard} />;
+    case 'error':
+      return <ProfileRetry hint={messageFor(error)} />;
+    case 'ready':
+      return <RiderTabs />;
+  }
+}
+
+function ProfileRetry({ hint }: { hint: string }) {
+  return (
+    <>
+      <RetryScreen title={ru.profile.loadFailed} hint={hint} onRetry={() => void profile.load()} />
+      <BackToPanel />
+    </>
+  );
+}
+
+function RiderTabs() {
+  const { bg } = useTheme();
+  return (
+    <>
+      <Tabs
+        backBehavior="history"
+        screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: bg } }}
+        tabBar={(props) => <FloatingTabBar {...props} />}
+      >
+        {TABS.map(({ name, ...options }) => (
+          <Tabs.Screen key={name} name={name} options={options} />
+        ))}
+        <Tabs.Screen name="service" options={{ title: ru.tabs.workshop, href: null }} />
+      </Tabs>
+      {riderOverlays.map((Overlay, index) => (
+        <Overlay key={index} />
+      ))}
+    </>
+  );
+}

@@ -1,0 +1,26 @@
+import { Fragment, type ReactElement } from 'react';
+import { StaffRouteAccess } from './staff-route-access';
+
+interface AppScreenProps {
+  route: { name: string; params?: object };
+  children: ReactElement;
+}
+
+const isStaffRoute = (name: string) =>
+  name === '(staff)' || name.startsWith('staff-') || name === 'support-faq-edit';
+
+/** Wraps each screen of the signed-in stack. */
+export function renderAppScreen({ route, children }: AppScreenProps) {
+  const screen = <Fragment key={recordOf(route)}>{children}</Fragment>;
+  return isStaffRoute(route.name) ? <StaffRouteAccess>{screen}</StaffRouteAccess> : screen;
+}
+
+/**
+ * Which record the path names. A screen starts anew for each: what it still shows or has typed in
+ * belongs to the one before.
+ */
+function recordOf({ name, params = {} }: AppScreenProps['route']): string | undefined {
+  const parameter = /\[(\w+)\]/.exec(name)?.[1];
+  if (parameter === undefined) return undefined;
+  return String((params as Record<string, unknown>)[parameter]);
+}

@@ -1,0 +1,55 @@
+import { notifyDevicesChanged } from '@/core/live/device-bus';
+import { type LiveEventType, READY_EVENT } from '@/core/live/events';
+import { countLiveEvent } from '@/core/live/ticks';
+import { networkStatus } from '@/core/http/network-status';
+import { profile } from '@/features/account/shared/profile';
+import { orders } from '@/features/catalog/shared/orders';
+import { waitlist } from '@/features/catalog/shared/waitlist';
+import { content } from '@/features/content/shared/content';
+
+export interface LiveEvent {
+  type: string;
+  /** The record that the event is about. */
+  id: string | null;
+}
+
+export type LiveHandler = (event: LiveEvent) => unknown;
+
+export interface LiveHandlers {
+  /** Also riders who have not registered yet. */
+  everybody: readonly LiveHandler[];
+  /** Riders with a profile, and staff. */
+  members: readonly LiveHandler[];
+  staff: readonly LiveHandler[];
+  riders: readonly LiveHandler[];
+}
+
+/** Not from the server: the app is in front of the user again. */
+export const RETURN_EVENT = 'app.returned';
+
+type Cause = LiveEventType | typeof RETURN_EVENT;
+
+const on =
+  (causes: readonly Cause[], run: () => unknown): LiveHandler =>
+  ({ type }) =>
+    causes.some((cause) => cause === type) ? run() : undefined;
+
+/** Only the catalog loads it first. */
+const reloadWaitlist = () =>
+  waitlist.store.getState().status === 'idle' ? undefined : waitlist.load();
+
+/** What each event sets off, in this order. A stream that opens anew may have missed any event. */
+export const liveHandlers: LiveHandlers = {
+  everybody: [
+    on([READY_EVENT, RETURN_EVENT, 'devices.updated'], notifyDevicesChanged),
+    on([READY_EVENT], () => networkStatus.reportOk()),
+    on([READY_EVENT, 'content.changed'], content.load),
+  ],
+  members: [],
+  staff: [({ type }) => countLiveEvent(type)],
+  riders: [
+    on([READY_EVENT, 'waitlist.updated'], reloadWaitlist),
+    on([READY_EVENT, 'order.updated'], orders.load),
+    on([READY_EVENT, 'rider.updated'], profile.refresh),
+  ],
+};

@@ -1,0 +1,15 @@
+import type { ComponentType } from 'react';
+import { BackToPanel } from '@/features/staff/shared/back-to-panel';
+import { OfflineBanner } from '@/ui/offline-banner';
+
+// What lies over the screens. The later one covers the earlier.
+
+/** Over every signed-in screen: the push prompt, the chat alert, the relocation news. */
+export const appOverlays: readonly ComponentType[] = [];
+
+/** Over the rider's tabs: the way back to the panel, the offline notice, the consents, SOS. */
+export const riderOverlays: readonly ComponentType[] = [BackToPanel, RiderOfflineBanner];
+
+function RiderOfflineBanner() {
+  return <OfflineBanner withTime />;
+}

@@ -1,0 +1,27 @@
+import { StyleSheet, View } from 'react-native';
+import { ru } from '@/i18n';
+import { AppScreen, AppText, PrimaryButton } from '@/ui/kit';
+
+export interface RetryScreenProps {
+  title: string;
+  hint: string;
+  onRetry: () => void;
+}
+
+/** Stands where a whole part of the app could not be loaded. */
+export function RetryScreen({ title, hint, onRetry }: RetryScreenProps) {
+  return (
+    <AppScreen scroll={false}>
+      <View style={styles.content}>
+        <AppText variant="title">{title}</AppText>
+        <AppText variant="hint">{hint}</AppText>
+        <PrimaryButton title={ru.common.retry} onPress={onRetry} style={styles.button} />
+      </View>
+    </AppScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1, justifyContent: 'center', gap: 12 },
+  button: { marginTop: 12 },
+});

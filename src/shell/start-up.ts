@@ -1,0 +1,31 @@
+import { useFonts } from 'expo-font';
+import * as SplashScreen from 'expo-splash-screen';
+import { useEffect, useState } from 'react';
+import { loadResume } from '@/core/resume/resume';
+import { quietly } from '@/core/quietly';
+import { session } from '@/core/session/session';
+import { startUpdateChecks } from '@/core/updates/updates';
+import { fontFaces } from '@/ui/font-faces';
+import { restoreThemeMode } from '@/ui/theme';
+
+void quietly(SplashScreen.preventAutoHideAsync);
+
+/** Starts the app once. Answers whether it can be seen: that waits for its look alone. */
+export function useStartUp(): boolean {
+  const [hasTheme, setHasTheme] = useState(false);
+  const [hasFonts, fontError] = useFonts(fontFaces);
+  const isReady = hasTheme && (hasFonts || fontError !== null);
+
+  useEffect(() => {
+    void restoreThemeMode().finally(() => setHasTheme(true));
+    void session.bootstrap();
+    void loadResume();
+    startUpdateChecks();
+  }, []);
+
+  useEffect(() => {
+    if (isReady) void quietly(SplashScreen.hideAsync);
+  }, [isReady]);
+
+  return isReady;
+}
