@@ -34,10 +34,11 @@ export const test = base.extend<{ park: Park }, { parkHost: string }>({
   ],
 
   park: async ({ parkHost }, provide) => {
-    const { port } = (await post(`${parkHost}/parks`, {})) as { port: number };
+    const { port } = (await post(`${parkHost}/parks`, { now: WEDNESDAY_MORNING })) as {
+      port: number;
+    };
     const url = `http://localhost:${port}`;
     const control = (name: string, input: object = {}) => post(`${url}/test/${name}`, input);
-    await control('clock', { now: WEDNESDAY_MORNING });
     await provide({ url, control: control as Park['control'] });
     await fetch(`${parkHost}/parks/${port}`, { method: 'DELETE' });
   },

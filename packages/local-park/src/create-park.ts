@@ -1,4 +1,5 @@
 import { createAccounts } from './accounts/accounts';
+import { createBlacklist } from './accounts/blacklist';
 import { createCodes } from './accounts/codes';
 import { createSessions } from './accounts/sessions';
 import { createClock } from './clock';
@@ -20,6 +21,7 @@ export function createPark({ log = () => {}, callArrivesMs = Infinity }: ParkOpt
     accounts: createAccounts(),
     sessions: createSessions(clock),
     codes: createCodes(clock, log, callArrivesMs),
+    blacklist: createBlacklist(),
     sosCalls: [],
     versionFile: { versionCode: 1, versionName: '1.0', minVersionCode: 1, notify: false },
   };

@@ -2,6 +2,7 @@ import type { SosCall } from './areas/sos';
 import type { Clock } from './clock';
 import type { Events } from './events';
 import type { Accounts } from './accounts/accounts';
+import type { Blacklist } from './accounts/blacklist';
 import type { Codes } from './accounts/codes';
 import type { Sessions } from './accounts/sessions';
 
@@ -12,6 +13,7 @@ export interface Park {
   accounts: Accounts;
   sessions: Sessions;
   codes: Codes;
+  blacklist: Blacklist;
   /** Newest first. */
   sosCalls: SosCall[];
   /** Tells the app which of its versions still work, and which is the newest. */

@@ -12,8 +12,10 @@ const { values } = parseArgs({ options: { web: { type: 'string' } } });
 const parks = new Map<string, { close(): Promise<unknown> }>();
 const host = fastify({ forceCloseConnections: true });
 
-host.post('/parks', async () => {
+host.post<{ Body: { now: number } }>('/parks', async ({ body }) => {
   const park = createPark();
+  // The seeds date their people's rents from the park's own today.
+  park.clock.set(body.now);
   seed(park);
   const server = await createServer(park, { webRoot: values.web, testControls: true });
   const { port } = new URL(await server.listen({ port: 0, host: '127.0.0.1' }));

@@ -20,6 +20,10 @@ export interface Account {
   phone: string;
   staff: StaffCard | null;
   rider: RiderCard | null;
+  /** Whom the number belongs to in the park's own records; they may be older than the app. */
+  crmName?: string;
+  /** A fine after an inspection is unpaid. */
+  owesFine?: boolean;
 }
 
 export function createAccounts() {
@@ -27,7 +31,7 @@ export function createAccounts() {
 
   return {
     /** The account of a number; a newcomer's is opened at the first sign-in. */
-    open(phone: string, cards: Partial<Pick<Account, 'staff' | 'rider'>> = {}): Account {
+    open(phone: string, cards: Partial<Omit<Account, 'id' | 'phone'>> = {}): Account {
       const known = byPhone.get(phone);
       if (known) return Object.assign(known, cards);
       const account = { id: randomUUID(), phone, staff: null, rider: null, ...cards };

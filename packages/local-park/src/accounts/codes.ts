@@ -2,11 +2,14 @@ import { randomInt, randomUUID } from 'node:crypto';
 import type { CallInStarted, CodeSent, PasswordStep } from '@tavo/contract/schemas/auth';
 import type { Clock } from '../clock';
 import { Refusal } from '../refusal';
+import { createQuota } from './quota';
 
 const CODE_LIFE_SEC = 300;
 const RESEND_SEC = 60;
 const CODES_PER_DAY = 10;
+const CHECKS_PER_MINUTE = 20;
 const WRONG_CODES_MAX = 5;
+const CALLS_PER_LIFE = 5;
 const CALL_LIFE_SEC = 300;
 const TICKET_LIFE_MS = 10 * 60_000;
 const WRONG_PASSWORDS_MAX = 5;
@@ -25,16 +28,25 @@ interface Call {
   arrived: boolean;
 }
 
+interface Ticket {
+  phone: string;
+  madeAt: number;
+  hadPassword: boolean;
+}
+
 /**
  * The proofs of a sign-in under way: codes sent, calls awaited, tickets for the password step.
  * Nobody phones a local park, so an awaited call arrives by itself after `callArrivesMs`.
  */
 export function createCodes(clock: Clock, log: (line: string) => void, callArrivesMs: number) {
   const codes = new Map<string, SentCode>();
-  const sentTimes = new Map<string, number[]>();
   const calls = new Map<string, Call>();
-  const tickets = new Map<string, { phone: string; madeAt: number }>();
+  const tickets = new Map<string, Ticket>();
   const wrongPasswords = new Map<string, { count: number; lockedUntil: number }>();
+
+  const sentToday = createQuota(clock, CODES_PER_DAY, 86_400);
+  const checks = createQuota(clock, CHECKS_PER_MINUTE, 60);
+  const callsAsked = createQuota(clock, CALLS_PER_LIFE, CALL_LIFE_SEC);
 
   const waitLeft = (since: number, sec: number) => Math.ceil(sec - (clock.now() - since) / 1000);
 
@@ -43,9 +55,7 @@ export function createCodes(clock: Clock, log: (line: string) => void, callArriv
       const last = codes.get(phone);
       const wait = last ? waitLeft(last.sentAt, RESEND_SEC) : 0;
       if (wait > 0) throw new Refusal(429, 'cooldown', { retryAfterSec: wait });
-      const today = (sentTimes.get(phone) ?? []).filter((at) => clock.now() - at < 86_400_000);
-      if (today.length >= CODES_PER_DAY) throw new Refusal(429, 'daily_limit');
-      sentTimes.set(phone, [...today, clock.now()]);
+      if (sentToday.take(phone) > 0) throw new Refusal(429, 'daily_limit');
 
       const code = String(randomInt(10_000)).padStart(4, '0');
       codes.set(phone, { code, sentAt: clock.now(), wrong: 0 });
@@ -54,6 +64,8 @@ export function createCodes(clock: Clock, log: (line: string) => void, callArriv
     },
 
     check(phone: string, code: string) {
+      const checkWait = checks.take(phone);
+      if (checkWait > 0) throw new Refusal(429, 'rate_limited', { retryAfterSec: checkWait });
       if (!/^\d{4}$/.test(code)) throw new Refusal(400, 'malformed_code');
       const sent = codes.get(phone);
       const alive =
@@ -68,6 +80,8 @@ export function createCodes(clock: Clock, log: (line: string) => void, callArriv
     sentTo: (phone: string) => codes.get(phone)?.code,
 
     startCall(phone: string): CallInStarted {
+      const wait = callsAsked.take(phone);
+      if (wait > 0) throw new Refusal(429, 'too_many', { retryAfterSec: wait });
       const checkId = randomUUID();
       calls.set(checkId, { phone, startedAt: clock.now(), arrived: false });
       return { checkId, callTo: CALL_TO, expiresInSec: CALL_LIFE_SEC };
@@ -88,15 +102,15 @@ export function createCodes(clock: Clock, log: (line: string) => void, callArriv
 
     passwordStep(phone: string, hasPassword: boolean): PasswordStep {
       const ticket = randomUUID();
-      tickets.set(ticket, { phone, madeAt: clock.now() });
+      tickets.set(ticket, { phone, madeAt: clock.now(), hadPassword: hasPassword });
       return { passwordStep: hasPassword ? 'check' : 'setup', ticket };
     },
-    phoneOfTicket(ticket: string): string {
+    ticket(ticket: string): Ticket {
       const found = tickets.get(ticket);
       if (!found || clock.now() - found.madeAt > TICKET_LIFE_MS) {
         throw new Refusal(401, 'ticket_expired');
       }
-      return found.phone;
+      return found;
     },
     closeTicket: (ticket: string) => void tickets.delete(ticket),
 

@@ -54,3 +54,35 @@ it('locks the password of a staff member after five wrong ones', async () => {
   park.clock.set(park.clock.now() + 301_000);
   expect((await enter('right-one')).status).toBe(200);
 });
+
+it('takes a first password once, and a good one only', async () => {
+  const { park, post } = await openPark();
+  const phone = '9130000007';
+  park.accounts.open(phone, {
+    staff: { role: 'technician', title: 'technician', password: null },
+  });
+  const tickets = [park.codes.passwordStep(phone, false), park.codes.passwordStep(phone, false)];
+  const [first, second] = tickets.map(({ ticket }) => ticket);
+  const set = (ticket: string | undefined, password: string) =>
+    post(AUTH_PATHS.password, { ticket, password });
+  for (const weak of ['short1', 'onlyletters', '1234567890']) {
+    expect((await set(first, weak)).body.error).toBe('weak_password');
+  }
+  expect((await set(first, 'park-2026')).status).toBe(200);
+  expect((await set(second, 'park-2027')).body.error).toBe('password_exists');
+});
+
+it('hands out five numbers to call in a row, and none to a number on the blacklist', async () => {
+  const { park, post } = await openPark();
+  const phone = '9130000001';
+  for (let i = 0; i < 5; i += 1)
+    expect((await post(AUTH_PATHS.callIn, { phone })).status).toBe(200);
+  expect((await post(AUTH_PATHS.callIn, { phone })).body).toMatchObject({ error: 'too_many' });
+
+  const entry = { reason: null, adminRole: 'owner', adminTitle: 'owner', createdAt: 0 } as const;
+  park.blacklist.entries.set(phone, { phone, ...entry });
+  park.blacklist.contact = '3832000000';
+  const refused = await post(AUTH_PATHS.code, { phone });
+  expect(refused.body.error).toBe('blacklisted');
+  expect(refused.body.message).toContain('+7 383 200-00-00');
+});

@@ -24,6 +24,7 @@ import { Refusal } from '../refusal';
 import type { Area } from '../server';
 
 const PASSWORD_LENGTH_MIN = 8;
+const LETTERS_AND_DIGITS = /^(?=.*\p{L})(?=.*\d)/u;
 const SENIORITY = ['rider', 'technician', 'manager', 'owner'] as const;
 
 export const auth: Area = (app, park) => {
@@ -34,7 +35,7 @@ export const auth: Area = (app, park) => {
     { schema: { body: CodeRequest, response: { 200: CodeSent } } },
     async ({ body }) => {
       if (body.channel && body.channel !== 'sms') throw new Refusal(400, 'invalid_channel');
-      return codes.send(mobile(body.phone));
+      return codes.send(mobile(park, body.phone));
     },
   );
 
@@ -42,7 +43,7 @@ export const auth: Area = (app, park) => {
     AUTH_PATHS.verify,
     { schema: { body: VerifyRequest, response: { 200: VerifyResponse } } },
     async ({ body }) => {
-      const phone = mobile(body.phone);
+      const phone = mobile(park, body.phone);
       codes.check(phone, body.code);
       return proven(park, phone);
     },
@@ -51,7 +52,7 @@ export const auth: Area = (app, park) => {
   app.post(
     AUTH_PATHS.callIn,
     { schema: { body: CallInRequest, response: { 200: CallInStarted } } },
-    async ({ body }) => codes.startCall(mobile(body.phone)),
+    async ({ body }) => codes.startCall(mobile(park, body.phone)),
   );
 
   app.post(
@@ -67,14 +68,18 @@ export const auth: Area = (app, park) => {
     AUTH_PATHS.password,
     { schema: { body: PasswordRequest, response: { 200: TokenPair } } },
     async ({ body }) => {
-      const phone = codes.phoneOfTicket(body.ticket);
+      const { phone, hadPassword } = codes.ticket(body.ticket);
       const account = accounts.open(phone);
       if (!account.staff) throw new Refusal(403, 'forbidden');
-      if (account.staff.password === null) {
+      const { password } = account.staff;
+      if (password === null) {
         refuseWeak(body.password);
         account.staff.password = body.password;
+      } else if (hadPassword) {
+        codes.checkPassword(phone, body.password, password);
       } else {
-        codes.checkPassword(phone, body.password, account.staff.password);
+        // Set meanwhile on another device.
+        throw new Refusal(409, 'password_exists');
       }
       codes.closeTicket(body.ticket);
       return sessions.signIn(account);
@@ -119,9 +124,11 @@ export const auth: Area = (app, park) => {
   );
 };
 
-function mobile(phone: string): string {
+/** The digits of a number that may sign in. */
+function mobile(park: Park, phone: string): string {
   const digits = normalizeRussianMobile(phone);
   if (!digits) throw new Refusal(400, 'invalid_phone');
+  park.blacklist.refuse(digits);
   return digits;
 }
 
@@ -133,8 +140,8 @@ function proven(park: Park, phone: string): TokenPair | PasswordStep {
 }
 
 function refuseWeak(password: string) {
-  if (password.length >= PASSWORD_LENGTH_MIN) return;
-  const message = `Пароль — не короче ${PASSWORD_LENGTH_MIN} символов`;
+  if (password.length >= PASSWORD_LENGTH_MIN && LETTERS_AND_DIGITS.test(password)) return;
+  const message = `Пароль — не короче ${PASSWORD_LENGTH_MIN} символов, буквы и цифры`;
   throw new Refusal(400, 'weak_password', { message });
 }
 

@@ -1,6 +1,7 @@
 import type { Area } from '../server';
 import { auth } from './auth';
 import { health } from './health';
+import { me } from './me';
 import { sos } from './sos';
 import { staffOrders } from './staff-orders';
 import { staffPanel } from './staff-panel';
@@ -10,6 +11,7 @@ import { streams } from './streams';
 export const AREAS: readonly Area[] = [
   health,
   auth,
+  me,
   streams,
   staffPanel,
   staffOrders,

@@ -1,4 +1,7 @@
 import type { Park } from '../park';
+import { seedOtherRiders } from './other-riders';
+import { seedRentingRider } from './renting-rider';
+import { seedStaff } from './staff';
 
 /** Who a newcomer can sign in as; the seeds give each of them a life in the park. */
 export const SIGN_IN_NUMBERS = [
@@ -8,16 +11,14 @@ export const SIGN_IN_NUMBERS = [
   ['9130000004', 'a manager, password park-2026'],
   ['9130000005', 'the owner, password park-2026'],
   ['9130000006', 'a manager who looks at the app as a rider, password park-2026'],
+  ['9130000007', 'a technician who has no password yet'],
+  ['9130000008', "a newcomer whom the park's own records know"],
+  ['9130000009', 'a rider who accepted earlier consents and owes a fine'],
+  ['9130000010', 'somebody on the blacklist'],
 ] as const;
 
 export function seed(park: Park) {
-  const password = 'park-2026';
-  park.accounts.open('9130000003', {
-    staff: { role: 'technician', title: 'technician', password },
-  });
-  park.accounts.open('9130000004', { staff: { role: 'manager', title: 'manager', password } });
-  park.accounts.open('9130000005', { staff: { role: 'owner', title: 'owner', password } });
-  park.accounts.open('9130000006', {
-    staff: { role: 'manager', title: 'manager', password, viewedRole: 'rider' },
-  });
+  seedStaff(park);
+  seedRentingRider(park);
+  seedOtherRiders(park);
 }
