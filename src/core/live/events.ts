@@ -55,7 +55,7 @@ export const EVENT_TYPES = [
 
 export type LiveEventType = (typeof EVENT_TYPES)[number];
 
-/** A rider without a profile yet, and staff who aren't let in, follow their account only. */
+/** A rider who has no profile yet follows the account only. */
 export const EVENT_PATHS = {
   rider: '/me/events',
   staff: '/admin/events',
