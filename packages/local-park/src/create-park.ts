@@ -1,7 +1,9 @@
+import { DEFAULT_LOOK } from '@tavo/domain/look';
 import { createAccounts } from './accounts/accounts';
 import { createBlacklist } from './accounts/blacklist';
 import { createCodes } from './accounts/codes';
 import { createSessions } from './accounts/sessions';
+import { createShowroom } from './booking/showroom';
 import { createClock } from './clock';
 import { createEvents } from './events';
 import type { Park } from './park';
@@ -23,6 +25,13 @@ export function createPark({ log = () => {}, callArrivesMs = Infinity }: ParkOpt
     codes: createCodes(clock, log, callArrivesMs),
     blacklist: createBlacklist(),
     sosCalls: [],
+    showroom: createShowroom(),
+    orders: [],
+    waits: [],
+    publications: [],
+    look: structuredClone(DEFAULT_LOOK),
+    phone: null,
+    photos: new Map(),
     versionFile: { versionCode: 1, versionName: '1.0', minVersionCode: 1, notify: false },
   };
 }

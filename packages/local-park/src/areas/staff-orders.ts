@@ -1,6 +1,16 @@
 import { ORDER_PATHS } from '@tavo/contract/orders';
-import { StaffOrderPage, StaffOrdersQuery } from '@tavo/contract/schemas/orders';
+import {
+  OrderStatusRequest,
+  StaffOrder,
+  StaffOrderPage,
+  StaffOrdersQuery,
+} from '@tavo/contract/schemas/orders';
+import { IdParams } from '@tavo/contract/schemas/staff-riders';
 import { staffOf } from '../accounts/guard';
+import { staffView } from '../booking/booked-order';
+import { moveOrder } from '../booking/order-steps';
+import { pageOf } from '../paging';
+import { pattern } from '../routes';
 import type { Area } from '../server';
 
 export const staffOrders: Area = (app, park) => {
@@ -9,7 +19,19 @@ export const staffOrders: Area = (app, park) => {
     { schema: { querystring: StaffOrdersQuery, response: { 200: StaffOrderPage } } },
     async (request) => {
       staffOf(park, request, 'manageOrders');
-      return { items: [], nextCursor: null };
+      const { status, ...query } = request.query;
+      const orders = park.orders.filter((order) => !status || order.status === status);
+      const { items, nextCursor } = pageOf(orders, query);
+      return { items: items.map((order) => staffView(park, order)), nextCursor };
+    },
+  );
+
+  app.post(
+    pattern(ORDER_PATHS.status(':id')),
+    { schema: { params: IdParams, body: OrderStatusRequest, response: { 200: StaffOrder } } },
+    async (request) => {
+      const staff = staffOf(park, request, 'manageOrders');
+      return staffView(park, moveOrder(park, staff, request.params.id, request.body));
     },
   );
 };

@@ -1,6 +1,9 @@
 import type { Park } from '../park';
+import { seedBookings } from './bookings';
 import { seedOtherRiders } from './other-riders';
+import { seedPublications } from './publications';
 import { seedRentingRider } from './renting-rider';
+import { seedShowroom } from './showroom';
 import { seedStaff } from './staff';
 
 /** Who a newcomer can sign in as; the seeds give each of them a life in the park. */
@@ -18,7 +21,10 @@ export const SIGN_IN_NUMBERS = [
 ] as const;
 
 export function seed(park: Park) {
+  seedShowroom(park);
   seedStaff(park);
   seedRentingRider(park);
   seedOtherRiders(park);
+  seedBookings(park);
+  seedPublications(park);
 }
