@@ -43,3 +43,8 @@ export function riderOrderView(order: RiderOrder) {
     total: rubLabel(order.quote.total),
   };
 }
+
+/** Why the rider can't book another bike now. */
+export function pickBikeBlockedHint(orders: readonly RiderOrder[]): string | null {
+  return canOrderMore(orders) ? null : ru.orders226.pickBlocked;
+}

@@ -1,1 +1,24 @@
-export { Placeholder as RentTab } from '@/ui/placeholder';
+import { useFocusEffect } from 'expo-router';
+import { useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { orders } from '@/features/catalog/shared/orders';
+import { PickBikeButton } from '@/features/catalog/shared/pick-bike-button';
+import { RiderOrdersSection } from '@/features/catalog/shared/rider-orders-section';
+import { ru } from '@/i18n';
+import { AppScreen } from '@/ui/screens';
+import { AppText } from '@/ui/text';
+
+export function RentTab() {
+  useFocusEffect(useCallback(() => void orders.load(), []));
+  return (
+    <AppScreen tabBar>
+      <View style={styles.content}>
+        <AppText variant="title">{ru.rent.tabTitle}</AppText>
+        <RiderOrdersSection />
+        <PickBikeButton />
+      </View>
+    </AppScreen>
+  );
+}
+
+const styles = StyleSheet.create({ content: { paddingTop: 24, gap: 24 } });
