@@ -205,6 +205,20 @@ describe('create', () => {
     expect(sent).toHaveLength(1);
   });
 
+  it('sends nothing more once the rider has left', async () => {
+    const { orders, sent, lists } = await ready('a');
+    const first = orders.create(bookedU5);
+    first.catch(() => {});
+    await sent[0]?.fail(noAnswer);
+    await lists[1]?.fail(noAnswer);
+
+    const again = orders.create(bookedU5);
+    orders.reset();
+    void lists[2]?.answer(page('a'));
+    await expect(again).rejects.toThrow();
+    expect(sent).toHaveLength(1);
+  });
+
   it('sends it again when the park never got it', async () => {
     const { orders, sent, lists } = await ready('a');
     const first = orders.create(bookedU5);

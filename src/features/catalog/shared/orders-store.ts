@@ -164,9 +164,11 @@ export function createOrders(dependencies: OrdersDependencies) {
 
   /** Fails when the orders can't be loaded. */
   async function findSent(order: NewOrder, listed: ReadonlySet<string>) {
+    const startedIn = generation;
     await refresh();
     const { orders, error } = store.getState();
-    if (error) throw error;
+    // Nothing may be sent for whoever has signed in meanwhile.
+    if (error || generation !== startedIn) throw error ?? new ApiError(0, 'unknown');
     const sent = orderSentAs(order, orders, listed);
     if (sent) listedBeforeLost = null;
     return sent;
