@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { AUTH_PATHS } from '@tavo/contract/auth';
+import type { TokenPair } from '@tavo/contract/schemas/auth';
 import type { Park } from './park';
 
 /**
@@ -16,4 +18,20 @@ export async function signedIn(page: Page, park: Park, phone: string) {
       },
     ],
   });
+}
+
+/** Somebody else's device: calls the server as the number, without a screen. */
+export async function callAs(park: Park, phone: string, path: string, body: object) {
+  const refreshToken = await park.control('signIn', { phone });
+  const post = async (to: string, input: object, accessToken = '') => {
+    const answer = await fetch(`${park.url}/api${to}`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json', authorization: `Bearer ${accessToken}` },
+      body: JSON.stringify(input),
+    });
+    if (!answer.ok) throw new Error(`${to}: ${await answer.text()}`);
+    return answer.json();
+  };
+  const { accessToken } = (await post(AUTH_PATHS.refresh, { refreshToken })) as TokenPair;
+  return post(path, body, accessToken);
 }

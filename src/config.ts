@@ -30,6 +30,9 @@ export const RUSTORE_APP_URL =
 /** Key of the map's tile service; without one the app shows its drawn scheme only. */
 export const MAP_TILES_KEY = process.env.EXPO_PUBLIC_MAP_TILES_KEY ?? '';
 
+// Bundling doesn't see these two, so that a page can set them before the app starts.
+const { env } = process;
+
 /** What a browser, which has neither, reports as build number and installer. */
-export const WEB_BUILD_NUMBER = process.env.EXPO_PUBLIC_WEB_BUILD_NUMBER ?? null;
-export const WEB_INSTALLER = process.env.EXPO_PUBLIC_WEB_INSTALLER ?? null;
+export const WEB_BUILD_NUMBER = env.EXPO_PUBLIC_WEB_BUILD_NUMBER ?? null;
+export const WEB_INSTALLER = env.EXPO_PUBLIC_WEB_INSTALLER ?? null;

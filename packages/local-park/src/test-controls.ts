@@ -1,6 +1,12 @@
 import type { AvailabilityResponse } from '@tavo/contract/schemas/orders';
 import type { BikeLine } from '@tavo/domain/bikes';
+import {
+  CURRENT_ADS_EDITION,
+  CURRENT_OFFER_EDITION,
+  CURRENT_PDN_EDITION,
+} from '@tavo/domain/consents';
 import type { FastifyInstance } from 'fastify';
+import { newRider } from './accounts/rider-card';
 import type { Fault, Faults } from './faults';
 import type { Park } from './park';
 
@@ -41,8 +47,19 @@ export function createTestControls(park: Park, faults: Faults) {
     versionFile: (file: object) => void (park.versionFile = file),
     fault: (fault: Fault) => faults.plan(fault),
     clearFaults: () => faults.clear(),
+    /** A rider who has just registered, and has had no bike yet. */
+    newRider({ phone, name }: { phone: string; name: string }) {
+      const consents = {
+        pdn: CURRENT_PDN_EDITION,
+        offer: CURRENT_OFFER_EDITION,
+        ads: CURRENT_ADS_EDITION,
+      };
+      const rider = newRider(phone, { name, consents }, park.clock.now());
+      park.accounts.open(phone, { rider });
+    },
     /** Signs the number in on a device of its own; the refresh token is all that a device keeps. */
-    signIn: ({ phone }: { phone: string }) => park.sessions.signIn(account(phone)).refreshToken,
+    signIn: ({ phone }: { phone: string }) =>
+      park.sessions.signIn(park.accounts.open(phone)).refreshToken,
     /** The call that a sign-in waits for comes in. */
     callArrives: ({ phone }: { phone: string }) => park.codes.callArrives(phone),
     lastCode: ({ phone }: { phone: string }) => park.codes.sentTo(phone) ?? null,

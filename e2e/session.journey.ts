@@ -1,0 +1,149 @@
+import type { Page } from '@playwright/test';
+import { AUTH_PATHS } from '@tavo/contract/auth';
+import { ME_PATHS } from '@tavo/contract/me';
+import { turnTo } from './foreground';
+import { expect, test, travel, WEDNESDAY_MORNING } from './park';
+import { signedIn } from './sign-in';
+
+const RIDER = '9130000002';
+const MANAGER = '9130000004';
+const MINUTE = 60_000;
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+const welcome = (page: Page) => page.getByRole('button', { name: 'Войти' });
+
+/** Counts the calls of a path from now on. */
+function countCalls(page: Page, path: string) {
+  const calls: string[] = [];
+  page.on('request', (request) => {
+    if (new URL(request.url()).pathname === `/api${path}`) calls.push(request.method());
+  });
+  return calls;
+}
+
+const stored = (page: Page, key: string) => page.evaluate((name) => localStorage.getItem(name), key);
+
+test('a reload stays signed in', async ({ page, park }) => {
+  await signedIn(page, park, RIDER);
+  await page.goto('/');
+  await expect(tab(page, 'Главная')).toBeVisible();
+  await page.reload();
+  await expect(tab(page, 'Главная')).toBeVisible();
+});
+
+test('lists that load together share one refresh of an expired token', async ({ page, park }) => {
+  const refreshes = countCalls(page, AUTH_PATHS.refresh);
+  await signedIn(page, park, MANAGER);
+  await page.goto('/');
+  await expect(tab(page, 'Брони')).toBeVisible();
+  expect(refreshes).toHaveLength(1);
+
+  await park.control('expireAccess');
+  const lists = ['/admin/orders', '/admin/sos', '/admin/tickets'].map((path) =>
+    page.waitForResponse(
+      (answer) => new URL(answer.url()).pathname === `/api${path}` && answer.ok(),
+    ),
+  );
+  await park.control('event', { name: 'order.updated' });
+  await Promise.all(lists);
+  expect(refreshes).toHaveLength(2);
+});
+
+test('a sign-in that the park has ended leaves nothing of the rider behind', async ({
+  page,
+  park,
+}) => {
+  await signedIn(page, park, RIDER);
+  await page.goto('/');
+  await expect(tab(page, 'Главная')).toBeVisible();
+  await expect.poll(() => stored(page, 'tavo.offline.profile')).toBeTruthy();
+  const riderCode = await stored(page, 'tavo.offline.owner');
+
+  await park.control('revoke', { phone: RIDER });
+  await park.control('event', { phone: RIDER, name: 'rider.updated' });
+  await expect(welcome(page)).toBeVisible();
+  await expect(page).toHaveURL(/\/welcome$/);
+  await expect.poll(() => stored(page, 'tavo.refreshToken')).toBeNull();
+  await expect.poll(() => page.evaluate(() => JSON.stringify(localStorage))).not.toContain(riderCode);
+});
+
+test('without the server the app shows what it kept, and how old it is', async ({
+  page,
+  park,
+  context,
+}) => {
+  await signedIn(page, park, RIDER);
+  await page.goto('/');
+  await expect(tab(page, 'Главная')).toBeVisible();
+  await expect.poll(() => stored(page, 'tavo.offline.profile')).toBeTruthy();
+
+  await page.route('**/api/**', (route) => route.abort());
+  for (const minutes of [10, 20]) {
+    await travel(park, context, WEDNESDAY_MORNING + minutes * MINUTE);
+    await page.goto('/');
+    await expect(tab(page, 'Главная')).toBeVisible();
+    await expect(page.getByLabel('Нет связи · данные на 10:00')).toBeVisible();
+  }
+
+  await page.unroute('**/api/**');
+  const freshProfile = page.waitForResponse(`**/api${ME_PATHS.me}`);
+  await page.clock.fastForward(15_000);
+  await freshProfile;
+  await expect(page.getByLabel(/Нет связи/)).toBeHidden();
+});
+
+test('a first start without the server offers to try again', async ({ page, park }) => {
+  await signedIn(page, park, RIDER);
+  await page.route('**/api/**', (route) => route.abort());
+  await page.goto('/');
+  await expect(page.getByText('Нет связи с сервером. Проверьте интернет')).toBeVisible();
+  await page.unroute('**/api/**');
+  await page.getByRole('button', { name: 'Повторить' }).click();
+  await expect(tab(page, 'Главная')).toBeVisible();
+});
+
+for (const { minutes, path } of [
+  { minutes: 1, path: '/wallet' },
+  { minutes: 4, path: '/home' },
+]) {
+  test(`${minutes} min after the system closed it on /wallet, the app opens ${path}`, async ({
+    page,
+    park,
+    context,
+  }) => {
+    await signedIn(page, park, RIDER);
+    await page.goto('/wallet');
+    await expect(tab(page, 'Кошелёк')).toBeVisible();
+    await turnTo(page, 'hidden');
+    await page.close();
+
+    await travel(park, context, WEDNESDAY_MORNING + minutes * MINUTE);
+    const reopened = await context.newPage();
+    await reopened.goto('/');
+    await expect(tab(reopened, 'Главная')).toBeVisible();
+    await expect(reopened).toHaveURL(new RegExp(`${path}$`));
+  });
+}
+
+test('a sign-out in the middle of calls reaches the park once and closes the way back', async ({
+  page,
+  park,
+}) => {
+  await signedIn(page, park, RIDER);
+  await page.goto('/');
+  await tab(page, 'Профиль').click();
+  await expect(page).toHaveURL(/\/profile$/);
+
+  await park.control('fault', { method: 'GET', path: ME_PATHS.me, kind: 'stall' });
+  const profileCall = page.waitForRequest(`**/api${ME_PATHS.me}`);
+  await park.control('event', { phone: RIDER, name: 'rider.updated' });
+  await profileCall;
+
+  const logouts = countCalls(page, AUTH_PATHS.logout);
+  await page.getByRole('button', { name: 'Выйти из аккаунта' }).click();
+  await expect(welcome(page)).toBeVisible();
+  await page.goBack();
+  await expect(welcome(page)).toBeVisible();
+  await expect(tab(page, 'Главная')).toBeHidden();
+  expect(logouts).toHaveLength(1);
+});
