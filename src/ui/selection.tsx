@@ -23,6 +23,24 @@ export interface ToggleProps {
 const KNOB_TRAVEL = 24;
 
 export function Toggle({ value, onChange, disabled = false, accessibilityLabel }: ToggleProps) {
+  return (
+    <PressableScale
+      onPress={() => onChange(!value)}
+      disabled={disabled}
+      scaleTo={0.96}
+      hitSlop={{ top: 7, bottom: 7 }}
+      accessibilityRole="switch"
+      accessibilityLabel={accessibilityLabel}
+      accessibilityState={{ checked: value }}
+      style={disabled && layout.dimmed}
+    >
+      <ToggleMark value={value} />
+    </PressableScale>
+  );
+}
+
+/** The look of a toggle, for a row that is the switch as a whole. */
+export function ToggleMark({ value }: { value: boolean }) {
   const styles = useStyles();
   const progress = useSharedValue(value ? 1 : 0);
   useEffect(() => {
@@ -39,20 +57,9 @@ export function Toggle({ value, onChange, disabled = false, accessibilityLabel }
   }));
 
   return (
-    <PressableScale
-      onPress={() => onChange(!value)}
-      disabled={disabled}
-      scaleTo={0.96}
-      hitSlop={{ top: 7, bottom: 7 }}
-      accessibilityRole="switch"
-      accessibilityLabel={accessibilityLabel}
-      accessibilityState={{ checked: value }}
-      style={disabled && layout.dimmed}
-    >
-      <Animated.View style={[styles.sheet.track, track]}>
-        <Animated.View style={[styles.sheet.knob, knob]} />
-      </Animated.View>
-    </PressableScale>
+    <Animated.View style={[styles.sheet.track, track]}>
+      <Animated.View style={[styles.sheet.knob, knob]} />
+    </Animated.View>
   );
 }
 
@@ -154,7 +161,14 @@ const layout = StyleSheet.create({
 const useStyles = themedStyles((palette) => ({
   toggle: { trackOff: palette.surface2, knobOff: palette.textMuted },
   sheet: StyleSheet.create({
-    track: { width: 58, height: 34, borderRadius: 17, padding: 4, boxShadow: palette.shadowInset },
+    track: {
+      width: 58,
+      height: 34,
+      borderRadius: 17,
+      padding: 4,
+      boxShadow: palette.shadowInset,
+      overflow: 'hidden',
+    },
     knob: { width: 26, height: 26, borderRadius: 13, boxShadow: palette.shadowRaised },
     chip: {
       alignItems: 'center',

@@ -1,1 +1,149 @@
-export { Placeholder as CatalogScreen } from '@/ui/placeholder';
+import { resolveHiddenLines } from '@tavo/domain/bikes';
+import { router, useLocalSearchParams } from 'expo-router';
+import { type ReactNode, useEffect, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { API_URL } from '@/config';
+import { messageFor } from '@/core/messages';
+import { content, useContent } from '@/features/content/shared/content';
+import { ru } from '@/i18n';
+import { PrimaryButton } from '@/ui/buttons';
+import { AppScreen } from '@/ui/screens';
+import { AppText } from '@/ui/text';
+import { bookingView } from '../booking-view';
+import { BookingBar } from '../components/booking-bar';
+import { BookingForm, SCREEN_MARGIN } from '../components/booking-form';
+import { BookingSent } from '../components/booking-sent';
+import { CatalogHeader } from '../components/catalog-header';
+import { ConfirmBookingSheet } from '../components/confirm-booking-sheet';
+import { ModelPicker } from '../components/model-picker';
+import { UnpricedModels } from '../components/unpriced-models';
+import { activeIndex, pickerSlides } from '../picker-slides';
+import { canOrderMore } from '../shared/order-views';
+import { orders, useOrders } from '../shared/orders';
+import type { OrdersState } from '../shared/orders-store';
+import { pickerModels, unpricedModels } from '../shared/picker-models';
+import { pickupDayChips } from '../shared/pickup-days';
+import { waitlist } from '../shared/waitlist';
+import { useBookingDraft, useKeptDraft } from './use-booking-draft';
+import { useSendBooking } from './use-send-booking';
+
+/** The rider picks a bike, its batteries and a time, and books. */
+export function CatalogScreen() {
+  const { modelId: wantedLine } = useLocalSearchParams<{ modelId?: string | string[] }>();
+  const park = useOrders(wholeState);
+  const look = useContent((state) => state.look);
+  const { availability, firstRentDiscount } = park;
+
+  const { models, unpriced } = useShownModels(park);
+  const slides = useMemo(
+    // Cards show stills: the app has no viewer for 3D models yet.
+    () => pickerSlides(models, { ...look, show3d: false }, availability, API_URL),
+    [models, look, availability],
+  );
+
+  const [draft, setDraft] = useBookingDraft({
+    models,
+    isLoaded: park.status === 'ready',
+    wantedLine: typeof wantedLine === 'string' ? wantedLine : null,
+  });
+  const selectedIndex = activeIndex(models, draft.modelId);
+  const model = models[selectedIndex] ?? null;
+  const now = thisMinute();
+  const days = useMemo(() => pickupDayChips(now), [now]);
+  const view = bookingView({ draft, model, days, availability, firstRentDiscount, now });
+  const booking = useSendBooking(view.ready);
+  useKeptDraft(booking.recap ? null : draft);
+
+  useEffect(() => {
+    void orders.load();
+    void content.load();
+    void waitlist.load();
+  }, []);
+
+  if (park.status === 'idle' || park.status === 'loading') return <Frame />;
+  if (park.status === 'error') {
+    return (
+      <Frame>
+        <View style={styles.failure}>
+          <AppText variant="heading">{ru.orders.loadFailed}</AppText>
+          <AppText variant="hint">{messageFor(park.error)}</AppText>
+          <PrimaryButton title={ru.common.retry} onPress={() => void orders.load()} />
+        </View>
+      </Frame>
+    );
+  }
+
+  const isOpenForMore = canOrderMore(park.orders);
+  return (
+    <View style={styles.fill}>
+      {booking.recap ? (
+        <Frame key="sent">
+          <BookingSent recap={booking.recap} onDone={close} />
+        </Frame>
+      ) : (
+        <Frame key="form">
+          {slides.length > 0 && (
+            <View style={styles.bleed}>
+              <ModelPicker slides={slides} selectedIndex={selectedIndex} change={setDraft} />
+            </View>
+          )}
+          <BookingForm
+            draft={draft}
+            change={setDraft}
+            model={model}
+            view={view}
+            days={days}
+            now={now}
+            availability={availability}
+            canOrderMore={isOpenForMore}
+            error={booking.isSheetOpen ? null : booking.error}
+            soon={<UnpricedModels models={unpriced} look={look} apiUrl={API_URL} />}
+          />
+        </Frame>
+      )}
+      {isOpenForMore && !booking.recap && (
+        <BookingBar disabled={view.ready === null} onPress={booking.openSheet} />
+      )}
+      <ConfirmBookingSheet
+        visible={booking.isSheetOpen}
+        view={booking.confirm}
+        sending={booking.isSending}
+        error={booking.isSheetOpen ? booking.error : null}
+        onConfirm={booking.send}
+        onClose={booking.closeSheet}
+      />
+    </View>
+  );
+}
+
+function Frame({ children }: { children?: ReactNode }) {
+  return <AppScreen header={<CatalogHeader onBack={close} />}>{children}</AppScreen>;
+}
+
+function close() {
+  if (router.canGoBack()) router.back();
+  else router.replace('/home');
+}
+
+const wholeState = (state: OrdersState) => state;
+
+/** What can be booked changes by the minute: within one, all that follows from it stays the same. */
+const thisMinute = () => Math.floor(Date.now() / 60_000) * 60_000;
+
+function useShownModels({ lines, pricesVersion }: OrdersState) {
+  return useMemo(
+    () => {
+      const hidden = resolveHiddenLines(lines);
+      return { models: pickerModels(hidden), unpriced: unpricedModels(hidden) };
+    },
+    // The price table changes in place, and only its version tells.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+    [lines, pricesVersion],
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  bleed: { marginHorizontal: -SCREEN_MARGIN },
+  failure: { gap: 14, paddingTop: 40 },
+});

@@ -1,0 +1,128 @@
+import type { AvailabilityResponse } from '@tavo/contract/schemas/orders';
+import { modelWaitable } from '@tavo/domain/waitlist';
+import { type ReactNode, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ru } from '@/i18n';
+import { SectionLabel } from '@/ui/labels';
+import { AppText } from '@/ui/text';
+import type { BookingDraft } from '../booking-draft';
+import { pickedDayText } from '../booking-texts';
+import type { BookingView } from '../booking-view';
+import { pickerEquipment } from '../shared/bike-equipment';
+import { EquipmentList } from '../shared/equipment-list';
+import type { PickerModel } from '../shared/picker-models';
+import { type PickupDayChip, pickupSlotChips } from '../shared/pickup-days';
+import { ExtraBatteryChoice, MainBatteryChoice } from './battery-choice';
+import { BOOKING_BAR_SPACE } from './booking-bar';
+import { Calculation } from './calculation';
+import type { ChangeDraft } from './change-draft';
+import { CommentChoice } from './comment-choice';
+import { DayChoice } from './day-choice';
+import { GearChoice } from './gear-choice';
+import { SlotChoice } from './slot-choice';
+import { TermChoice } from './term-choice';
+import { WaitlistButton } from './waitlist-button';
+
+interface BookingFormProps {
+  draft: BookingDraft;
+  change: ChangeDraft;
+  /** The shown card; null while the park shows no model. */
+  model: PickerModel | null;
+  view: BookingView;
+  days: readonly PickupDayChip[];
+  now: number;
+  availability: AvailabilityResponse;
+  canOrderMore: boolean;
+  /** Why the last booking failed. */
+  error: string | null;
+  /** What the park will rent out soon. */
+  soon: ReactNode;
+}
+
+/** The margin of the screen, which rows that scroll sideways run across. */
+export const SCREEN_MARGIN = 16;
+
+export function BookingForm(props: BookingFormProps) {
+  const { draft, change, model, view, days, now, availability, canOrderMore, error, soon } = props;
+  const { modelId, term, startDate, pickupSlot, extraBattery, helmet, gloves, comment } = draft;
+  const { dayIndex, stockBlock, extraAh, calculation, hint } = view;
+  const slots = useMemo(() => pickupSlotChips(startDate, now), [startDate, now]);
+  const choice = model && { model, modelId, term, change };
+
+  return (
+    <View>
+      <EquipmentList items={pickerEquipment(model)} />
+      {error !== null && (
+        <AppText variant="hint" style={styles.note}>
+          {error}
+        </AppText>
+      )}
+      {model && modelWaitable(model.line, availability) && (
+        <View key={model.line} style={styles.part}>
+          <WaitlistButton modelId={model.line} modelName={model.name} />
+        </View>
+      )}
+      {soon}
+
+      {choice && (
+        <>
+          <MainBatteryChoice {...choice} isOut={stockBlock === 'model'} />
+          <TermChoice {...choice} />
+          {extraAh !== null && (
+            <View style={styles.part}>
+              <ExtraBatteryChoice
+                {...choice}
+                isOn={extraBattery}
+                extraAh={extraAh}
+                isOut={stockBlock === 'extra'}
+              />
+            </View>
+          )}
+        </>
+      )}
+      <GearChoice helmet={helmet} gloves={gloves} change={change} />
+
+      <View style={styles.when}>
+        <SectionLabel>{ru.orders.whenLabel}</SectionLabel>
+        <AppText variant="hint">{pickedDayText(startDate, dayIndex)}</AppText>
+      </View>
+      <View style={styles.bleed}>
+        <DayChoice days={days} picked={startDate} inset={SCREEN_MARGIN} change={change} />
+      </View>
+      <AppText variant="hint" style={styles.note}>
+        {ru.picker5.dayOffHint}
+      </AppText>
+      {slots.length > 0 && (
+        <>
+          <SectionLabel>{ru.picker5.timeLabel}</SectionLabel>
+          <SlotChoice slots={slots} picked={pickupSlot} change={change} />
+        </>
+      )}
+      <View style={styles.comment}>
+        <CommentChoice comment={comment} change={change} />
+      </View>
+
+      {calculation && <Calculation {...calculation} />}
+      {(!canOrderMore || hint !== null) && (
+        <AppText variant="hint" style={styles.note}>
+          {canOrderMore ? hint : ru.orders.tooManyOpen}
+        </AppText>
+      )}
+      <View style={styles.barSpace} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  part: { marginTop: 14 },
+  comment: { marginTop: 8 },
+  note: { marginTop: 10, marginHorizontal: 4 },
+  when: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'baseline',
+    justifyContent: 'space-between',
+  },
+  bleed: { marginHorizontal: -SCREEN_MARGIN },
+  barSpace: { height: BOOKING_BAR_SPACE },
+});

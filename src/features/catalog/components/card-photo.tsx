@@ -1,0 +1,66 @@
+import { Image, type ImageSource } from 'expo-image';
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TavoLogo } from '@/ui/logo';
+import type { PhotoView } from '../picker-slides';
+import { linePhoto, PARK_PHOTO, STAGE_GLOW } from '../shared/bike-photos';
+
+const FADE_MS = 150;
+
+/** Keeps the bikes of a street photo in view when it is cropped. */
+const PARK_FOCUS = { left: '50%', top: '74%' } as const;
+
+export const CardPhoto = memo(function CardPhoto({ photo: { source, fit } }: { photo: PhotoView }) {
+  const image = imageOf(source);
+  if (image === null) {
+    return (
+      <View style={[styles.fill, styles.centred]}>
+        <TavoLogo height={96} />
+      </View>
+    );
+  }
+  if (fit === 'cover') {
+    return (
+      <Image
+        source={image}
+        contentFit="cover"
+        contentPosition={PARK_FOCUS}
+        transition={FADE_MS}
+        style={styles.fill}
+      />
+    );
+  }
+  return <CutOutPhoto source={image} style={styles.cutOut} />;
+});
+
+interface CutOutPhotoProps {
+  source: number | ImageSource;
+  style: object;
+}
+
+/** A bike without surroundings, on a soft light. */
+export function CutOutPhoto({ source, style }: CutOutPhotoProps) {
+  return (
+    <>
+      <Image source={STAGE_GLOW} contentFit="fill" style={styles.fill} />
+      <Image source={source} contentFit="contain" transition={FADE_MS} style={style} />
+    </>
+  );
+}
+
+function imageOf(source: PhotoView['source']): number | ImageSource | null {
+  switch (source.kind) {
+    case 'own':
+      return { uri: source.uri };
+    case 'builtIn':
+      return source.asset === 'park' ? PARK_PHOTO : linePhoto(source.asset);
+    case 'emblem':
+      return null;
+  }
+}
+
+const styles = StyleSheet.create({
+  fill: StyleSheet.absoluteFill,
+  centred: { alignItems: 'center', justifyContent: 'center' },
+  cutOut: { position: 'absolute', top: 14, left: 12, right: 12, bottom: 10 },
+});

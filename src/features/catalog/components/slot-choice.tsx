@@ -1,0 +1,82 @@
+import { memo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { PressableScale } from '@/ui/pressable-scale';
+import { inkAlpha, themedStyles } from '@/ui/theme';
+import { brand, CONTROL_TEXT_SCALE, fonts } from '@/ui/tokens';
+import type { SlotChip } from '../shared/pickup-days';
+import type { ChangeDraft } from './change-draft';
+
+interface SlotChoiceProps {
+  slots: readonly SlotChip[];
+  picked: string | null;
+  change: ChangeDraft;
+}
+
+export const SlotChoice = memo(function SlotChoice({ slots, picked, change }: SlotChoiceProps) {
+  const styles = useStyles();
+  return (
+    <View style={layout.row}>
+      {slots.map(({ id, label, open, note, a11y }) => {
+        const isSelected = open && id === picked;
+        const color = !open ? styles.closedText : isSelected ? layout.onAccent : null;
+        return (
+          <PressableScale
+            key={id}
+            onPress={() => change((draft) => ({ ...draft, pickupSlot: id }))}
+            disabled={!open}
+            scaleTo={0.95}
+            accessibilityLabel={a11y}
+            accessibilityState={{ selected: isSelected }}
+            style={[styles.chip, !open && styles.closed, isSelected && styles.selected]}
+          >
+            <Text
+              numberOfLines={1}
+              adjustsFontSizeToFit
+              minimumFontScale={0.8}
+              maxFontSizeMultiplier={CONTROL_TEXT_SCALE}
+              style={[styles.label, color]}
+            >
+              {label}
+            </Text>
+            {note !== null && (
+              <Text maxFontSizeMultiplier={CONTROL_TEXT_SCALE} style={[styles.note, color]}>
+                {note}
+              </Text>
+            )}
+          </PressableScale>
+        );
+      })}
+    </View>
+  );
+});
+
+const layout = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8 },
+  onAccent: { color: brand.onAccent },
+});
+
+const useStyles = themedStyles((palette) =>
+  StyleSheet.create({
+    chip: {
+      flex: 1,
+      alignItems: 'center',
+      justifyContent: 'center',
+      minHeight: 54,
+      paddingHorizontal: 6,
+      paddingVertical: 8,
+      borderRadius: 18,
+      backgroundColor: palette.surface,
+      boxShadow: palette.shadowRaised,
+    },
+    closed: { backgroundColor: inkAlpha(palette, 0.04), boxShadow: 'none' },
+    selected: { backgroundColor: brand.accent },
+    label: {
+      ...fonts.semibold,
+      fontSize: 14.5,
+      fontVariant: ['tabular-nums'],
+      color: palette.text,
+    },
+    note: { ...fonts.regular, fontSize: 12, color: palette.textMuted },
+    closedText: { color: inkAlpha(palette, 0.3) },
+  }),
+);

@@ -1,0 +1,59 @@
+import { useRef, useState } from 'react';
+import { ru } from '@/i18n';
+import type { InfoRow } from '@/ui/labels';
+import type { ReadyBooking } from '../booking-view';
+import { orderFailure } from '../order-failure';
+import { orders } from '../shared/orders';
+import { waitlist } from '../shared/waitlist';
+import { modelWasTaken } from '../waitlist-failure';
+
+/** The way of a complete booking over the confirmation sheet to the park. */
+export function useSendBooking(ready: ReadyBooking | null) {
+  const [isSheetOpen, setIsSheetOpen] = useState(false);
+  const [isSending, setIsSending] = useState(false);
+  const [error, setError] = useState<string | null>(null);
+  /** What was booked, once it was. */
+  const [recap, setRecap] = useState<readonly InfoRow[] | null>(null);
+  const isRunning = useRef(false);
+
+  // The sheet keeps what the rider is about to confirm, even if the park runs out of it meanwhile:
+  // the park's answer then says so.
+  const offered = useRef(ready);
+  if (ready && !isSending && recap === null) offered.current = ready;
+
+  async function send() {
+    const booking = offered.current;
+    if (isRunning.current || !booking) return;
+    isRunning.current = true;
+    setIsSending(true);
+    setError(null);
+    try {
+      await orders.create(booking.order);
+      setRecap(booking.recap);
+      setIsSheetOpen(false);
+    } catch (failure) {
+      const isTaken = modelWasTaken(failure);
+      setError(isTaken ? ru.waitlist.taken : orderFailure(failure));
+      if (isTaken) setIsSheetOpen(false);
+      void orders.load();
+      void waitlist.load();
+    } finally {
+      isRunning.current = false;
+      setIsSending(false);
+    }
+  }
+
+  return {
+    confirm: offered.current?.confirm ?? null,
+    isSheetOpen,
+    isSending,
+    error,
+    recap,
+    send,
+    openSheet() {
+      setError(null);
+      setIsSheetOpen(true);
+    },
+    closeSheet: () => setIsSheetOpen(false),
+  };
+}
