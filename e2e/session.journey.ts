@@ -21,7 +21,8 @@ function countCalls(page: Page, path: string) {
   return calls;
 }
 
-const stored = (page: Page, key: string) => page.evaluate((name) => localStorage.getItem(name), key);
+const stored = (page: Page, key: string) =>
+  page.evaluate((name) => localStorage.getItem(name), key);
 
 test('a reload stays signed in', async ({ page, park }) => {
   await signedIn(page, park, RIDER);
@@ -64,7 +65,9 @@ test('a sign-in that the park has ended leaves nothing of the rider behind', asy
   await expect(welcome(page)).toBeVisible();
   await expect(page).toHaveURL(/\/welcome$/);
   await expect.poll(() => stored(page, 'tavo.refreshToken')).toBeNull();
-  await expect.poll(() => page.evaluate(() => JSON.stringify(localStorage))).not.toContain(riderCode);
+  await expect
+    .poll(() => page.evaluate(() => JSON.stringify(localStorage)))
+    .not.toContain(riderCode);
 });
 
 test('without the server the app shows what it kept, and how old it is', async ({
