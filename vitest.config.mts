@@ -4,10 +4,21 @@ import { defineConfig } from 'vitest/config';
 const src = fileURLToPath(new URL('./src', import.meta.url));
 
 // Tests see the browser's half of each platform pair; native modules can't load in Node.
-const extensions = ['.web.tsx', '.web.ts', '.tsx', '.ts', '.mjs', '.js', '.jsx', '.json'];
+const extensions = [
+  '.web.tsx',
+  '.web.ts',
+  '.web.js',
+  '.tsx',
+  '.ts',
+  '.mjs',
+  '.js',
+  '.jsx',
+  '.json',
+];
 
 export default defineConfig({
   resolve: { alias: { '@': src }, extensions },
+  define: { __DEV__: 'false' },
   test: {
     // Forks, since a test may set process.env.TZ, which threads ignore.
     pool: 'forks',

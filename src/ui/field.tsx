@@ -23,8 +23,9 @@ export interface AppFieldProps extends Omit<TextInputProps, 'style'> {
 
 export function AppField({ label, hint, error, multiline, style, ref, ...input }: AppFieldProps) {
   const styles = useStyles();
+  const inSheet = useBottomSheetInternal(true) !== null;
   // The sheet's own input tells the sheet about focus, so that it follows the keyboard.
-  const Input = useBottomSheetInternal(true) ? SheetInput : TextInput;
+  const Input = inSheet ? SheetInput : TextInput;
   return (
     <View style={styles.field}>
       {label ? <Text style={styles.label}>{label}</Text> : null}
@@ -36,7 +37,13 @@ export function AppField({ label, hint, error, multiline, style, ref, ...input }
         {...input}
         ref={ref}
         multiline={multiline}
-        style={[styles.box, multiline && styles.multiline, error ? styles.wrong : null, style]}
+        style={[
+          styles.box,
+          inSheet && styles.onSheet,
+          multiline && styles.multiline,
+          error ? styles.wrong : null,
+          style,
+        ]}
       />
       {hint ? <Text style={styles.note}>{hint}</Text> : null}
       {error ? (
@@ -71,6 +78,8 @@ const useStyles = themedStyles((palette) =>
       backgroundColor: palette.surface,
       paddingHorizontal: 20,
     },
+    // A sheet has the colour of the box itself.
+    onSheet: { backgroundColor: palette.surface2 },
     multiline: {
       minHeight: 104,
       borderRadius: 22,

@@ -93,7 +93,13 @@ const useStyles = themedStyles((palette) => {
       paddingVertical: 12,
     },
     ruled: { borderTopWidth: 1, borderTopColor: inkAlpha(palette, 0.07) },
-    label: { ...fonts.regular, fontSize: 14, color: inkAlpha(palette, 0.55) },
+    label: {
+      ...fonts.regular,
+      fontSize: 14,
+      color: inkAlpha(palette, 0.55),
+      flexShrink: 0,
+      maxWidth: '65%',
+    },
     value: {
       ...fonts.medium,
       fontSize: 14,

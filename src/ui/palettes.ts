@@ -72,6 +72,17 @@ const light: Palette = {
 
 export const palettes: Readonly<Record<ThemeMode, Palette>> = { dark, light };
 
+/** Colours that both looks share. */
+export const brand = {
+  accent: '#4ee2f5',
+  onAccent: '#05252c',
+  shadowClay:
+    'inset 0px 3px 4px rgba(255,255,255,0.5), inset 0px -5px 9px rgba(5,37,44,0.28), 0px 10px 20px rgba(78,226,245,0.22)',
+  sos: '#ff453a',
+  returnGreen: '#37d399',
+  overdue: '#ff6b63',
+} as const;
+
 export function parseThemeMode(value: string | null | undefined): ThemeMode {
   return value === 'light' ? 'light' : 'dark';
 }

@@ -1,6 +1,6 @@
 import { useScrollToTop } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
-import { type ReactElement, type ReactNode, useRef, useState } from 'react';
+import { type ReactElement, type ReactNode, useRef } from 'react';
 import {
   ActivityIndicator,
   type RefreshControlProps,
@@ -8,10 +8,9 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
-import Animated, { Keyframe } from 'react-native-reanimated';
 
+import { Entrance } from './entrance';
 import { useKeyboardInset } from './keyboard-inset';
-import { nativeOnly, reduceMotion } from './motion';
 import { ScreenRoot, useContentRoom } from './screen-root';
 import { useTheme } from './theme';
 
@@ -74,22 +73,6 @@ export function AppScreen({
         </View>
       )}
     </ScreenRoot>
-  );
-}
-
-function Entrance({ fill, children }: { fill: boolean; children: ReactNode }) {
-  const [entering] = useState(() =>
-    new Keyframe({
-      from: { opacity: 0, transform: [{ translateY: 14 }] },
-      to: { opacity: 1, transform: [{ translateY: 0 }] },
-    })
-      .duration(280)
-      .reduceMotion(reduceMotion()),
-  );
-  return (
-    <Animated.View entering={nativeOnly(entering)} style={fill && styles.fill}>
-      {children}
-    </Animated.View>
   );
 }
 

@@ -15,15 +15,17 @@ function setUp() {
 }
 
 it('a sheet that the person closes reports it once and stays closed', () => {
-  const { log, setWanted, dismissed } = setUp();
+  const { log, setWanted, appeared, dismissed } = setUp();
   setWanted(true);
+  appeared();
   dismissed();
   expect(log).toEqual(['present', 'onClose', 'onDismissed']);
 });
 
 it('a sheet that the app hides reports no close, and comes back when wanted again', () => {
-  const { log, setWanted, dismissed } = setUp();
+  const { log, setWanted, appeared, dismissed } = setUp();
   setWanted(true);
+  appeared();
   setWanted(false);
   dismissed();
   setWanted(true);
@@ -31,11 +33,22 @@ it('a sheet that the app hides reports no close, and comes back when wanted agai
 });
 
 it('a sheet wanted again while it hides comes back at the end of the motion', () => {
-  const { log, setWanted, dismissed } = setUp();
+  const { log, setWanted, appeared, dismissed } = setUp();
   setWanted(true);
+  appeared();
   setWanted(false);
   setWanted(true);
   expect(log).toEqual(['present', 'dismiss']);
   dismissed();
   expect(log).toEqual(['present', 'dismiss', 'onDismissed', 'present']);
+});
+
+it('a sheet no longer wanted before it appeared leaves as soon as it does', () => {
+  const { log, setWanted, appeared, dismissed } = setUp();
+  setWanted(true);
+  setWanted(false);
+  expect(log).toEqual(['present']);
+  appeared();
+  dismissed();
+  expect(log).toEqual(['present', 'dismiss', 'onDismissed']);
 });

@@ -7,13 +7,18 @@ import {
 import { useIsFocused } from 'expo-router';
 import { type ReactNode, useCallback, useEffect, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-native-reanimated';
+import Animated, {
+  Extrapolation,
+  interpolate,
+  ReduceMotion,
+  useAnimatedStyle,
+} from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { ru } from '@/i18n';
 import { backButton } from '@/platform/back-button';
+import { useReducedMotion } from '@/platform/reduced-motion';
 
-import { reduceMotion } from './motion';
 import { createSheetFlow, type SheetFlow } from './sheet-flow';
 import { AppText } from './text';
 import { inkAlpha, themedStyles } from './theme';
@@ -34,6 +39,8 @@ export interface AppSheetProps {
   /** For a sheet that the person asked for: it opens whatever screen is on top. */
   overAnyScreen?: boolean;
 }
+
+const unseenMotion = { duration: 1 };
 
 export function AppSheet({
   visible,
@@ -78,6 +85,7 @@ export function AppSheet({
     });
   }, [wanted]);
 
+  const onAnimate = useCallback(() => flow.current?.appeared(), []);
   const onDismiss = useCallback(() => flow.current?.dismissed(), []);
   const renderBackdrop = useCallback(
     (props: BottomSheetBackdropProps) => (
@@ -107,6 +115,7 @@ export function AppSheet({
   return (
     <BottomSheetModal
       ref={modal}
+      onAnimate={onAnimate}
       onDismiss={onDismiss}
       stackBehavior="push"
       topInset={insets.top}
@@ -116,7 +125,9 @@ export function AppSheet({
       keyboardBehavior="interactive"
       keyboardBlurBehavior="restore"
       android_keyboardInputMode="adjustPan"
-      overrideReduceMotion={reduceMotion()}
+      // Without any motion the sheet loses count of its own position: it gets one that can't be seen.
+      overrideReduceMotion={ReduceMotion.Never}
+      animationConfigs={useReducedMotion() ? unseenMotion : undefined}
       backdropComponent={renderBackdrop}
       backgroundStyle={styles.background}
       handleComponent={Handle}

@@ -169,7 +169,7 @@ const layout = StyleSheet.create({
   },
   badge: {
     position: 'absolute',
-    top: 2,
+    top: 0,
     right: '22%',
     alignItems: 'center',
     justifyContent: 'center',

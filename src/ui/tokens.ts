@@ -1,16 +1,7 @@
 import { backgroundImage } from '@/platform/background-image';
 import { typeface } from '@/platform/typeface';
 
-/** Colours that both looks share. */
-export const brand = {
-  accent: '#4ee2f5',
-  onAccent: '#05252c',
-  shadowClay:
-    'inset 0px 3px 4px rgba(255,255,255,0.5), inset 0px -5px 9px rgba(5,37,44,0.28), 0px 10px 20px rgba(78,226,245,0.22)',
-  sos: '#ff453a',
-  returnGreen: '#37d399',
-  overdue: '#ff6b63',
-} as const;
+export { brand } from './palettes';
 
 export const radii = {
   s: 12,

@@ -1,0 +1,28 @@
+import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
+import { useFonts } from 'expo-font';
+import { Stack } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+
+import { fontFaces } from '@/ui/font-faces';
+import { LoadingScreen, ToastHost } from '@/ui/kit';
+import { restoreThemeMode } from '@/ui/theme';
+import { ThemeTransitionHost } from '@/ui/theme-fade';
+
+export default function GalleryLayout() {
+  const [fontsReady] = useFonts(fontFaces);
+  const [themeReady, setThemeReady] = useState(false);
+  useEffect(() => {
+    void restoreThemeMode().then(() => setThemeReady(true));
+  }, []);
+  if (!fontsReady || !themeReady) return <LoadingScreen />;
+  return (
+    <GestureHandlerRootView>
+      <BottomSheetModalProvider>
+        <Stack screenOptions={{ headerShown: false }} />
+      </BottomSheetModalProvider>
+      <ToastHost />
+      <ThemeTransitionHost />
+    </GestureHandlerRootView>
+  );
+}

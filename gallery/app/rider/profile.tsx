@@ -1,0 +1,1 @@
+export { TabPage as default } from '../../sections/tab-page';

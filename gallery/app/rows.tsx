@@ -1,0 +1,24 @@
+import { AppText, Card } from '@/ui/kit';
+import { ListScreen } from '@/ui/list';
+import { SettingsHeader } from '@/ui/settings-shell';
+
+const rows = Array.from({ length: 2000 }, (_row, index) => ({
+  key: String(index),
+  type: 'bike',
+  title: `Байк № ${index + 1}`,
+}));
+
+export default function RowsScreen() {
+  return (
+    <ListScreen
+      rows={rows}
+      gap={10}
+      header={<SettingsHeader title="2000 байков" hint="Видны только те, что на экране" />}
+      renderRow={({ title }) => (
+        <Card>
+          <AppText>{title}</AppText>
+        </Card>
+      )}
+    />
+  );
+}

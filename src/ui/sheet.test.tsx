@@ -1,0 +1,89 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+
+import { AppSheet } from './sheet';
+
+const screenFocus = vi.hoisted(() => ({ focused: true }));
+vi.mock('expo-router', () => ({ useIsFocused: () => screenFocus.focused }));
+vi.mock('react-native-safe-area-context', () => ({
+  useSafeAreaInsets: () => ({ top: 0, bottom: 0 }),
+}));
+
+interface ModalProps {
+  ref: Ref<unknown>;
+  children: ReactNode;
+  enablePanDownToClose: boolean;
+  onAnimate: () => void;
+  onDismiss: () => void;
+  backdropComponent: (props: object) => ReactNode;
+}
+
+/** Opens and closes without motion; the handle stands for a drag to the bottom. */
+function FakeModal(props: ModalProps) {
+  const { ref, children, enablePanDownToClose, onAnimate, onDismiss, backdropComponent } = props;
+  const [open, setOpen] = useState(false);
+  const close = () => {
+    setOpen(false);
+    onDismiss();
+  };
+  useImperativeHandle(ref, () => ({ present: () => setOpen(true), dismiss: close, close }));
+  useEffect(() => {
+    if (open) onAnimate();
+  }, [open, onAnimate]);
+  if (!open) return null;
+  return (
+    <>
+      {backdropComponent({ animatedIndex: { get: () => 0 } })}
+      <button onClick={() => enablePanDownToClose && close()}>drag down</button>
+      {children}
+    </>
+  );
+}
+
+vi.mock('@gorhom/bottom-sheet', () => ({
+  BottomSheetModal: (props: ModalProps) => <FakeModal {...props} />,
+  BottomSheetView: ({ children }: { children: ReactNode }) => children,
+  BottomSheetScrollView: ({ children }: { children: ReactNode }) => children,
+}));
+
+const onClose = vi.fn();
+const sheet = (props: { locked?: boolean; overAnyScreen?: boolean } = {}) => (
+  <AppSheet visible title="Заявка" onClose={onClose} {...props} />
+);
+
+beforeEach(() => {
+  screenFocus.focused = true;
+  onClose.mockClear();
+});
+
+afterEach(cleanup);
+
+describe('a sheet', () => {
+  const ways: [string, () => void][] = [
+    ['a drag', () => fireEvent.click(screen.getByText('drag down'))],
+    ['a tap beside it', () => fireEvent.click(screen.getByRole('button', { name: 'Закрыть' }))],
+    ['the back button', () => fireEvent.keyDown(document, { key: 'Escape' })],
+  ];
+
+  it.each(ways)('is closed by %s, but not while it is locked', (_way, close) => {
+    const { rerender } = render(sheet({ locked: true }));
+    act(close);
+    expect(onClose).not.toHaveBeenCalled();
+    expect(screen.getByRole('dialog', { name: 'Заявка' })).toBeTruthy();
+
+    rerender(sheet());
+    act(close);
+    expect(onClose).toHaveBeenCalledOnce();
+  });
+
+  it('hides with its screen unless it belongs above any screen', () => {
+    const { rerender } = render(sheet());
+    screenFocus.focused = false;
+    rerender(sheet());
+    expect(screen.queryByRole('dialog')).toBeNull();
+    rerender(sheet({ overAnyScreen: true }));
+    expect(screen.getByRole('dialog')).toBeTruthy();
+    expect(onClose).not.toHaveBeenCalled();
+  });
+});
