@@ -1,11 +1,12 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useReducer } from 'react';
 
-/** The current time, renewed every second for as long as the component is there. */
+/** The current time; renders the component anew every second. */
 export function useNow(): number {
-  const [now, setNow] = useState(Date.now);
+  const [, tick] = useReducer((ticks: number) => ticks + 1, 0);
   useEffect(() => {
-    const timer = setInterval(() => setNow(Date.now()), 1000);
+    const timer = setInterval(tick, 1000);
     return () => clearInterval(timer);
   }, []);
-  return now;
+  // The last tick's time would lag behind a moment that an answer has just set.
+  return Date.now();
 }

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { ConsentUpdateSheet } from '@/features/account/components/consent-update-sheet';
 import { BackToPanel } from '@/features/staff/shared/back-to-panel';
 import { OfflineBanner } from '@/ui/offline-banner';
 
@@ -8,7 +9,11 @@ import { OfflineBanner } from '@/ui/offline-banner';
 export const appOverlays: readonly ComponentType[] = [];
 
 /** Over the rider's tabs: the way back to the panel, the offline notice, the consents, SOS. */
-export const riderOverlays: readonly ComponentType[] = [BackToPanel, RiderOfflineBanner];
+export const riderOverlays: readonly ComponentType[] = [
+  BackToPanel,
+  RiderOfflineBanner,
+  ConsentUpdateSheet,
+];
 
 function RiderOfflineBanner() {
   return <OfflineBanner withTime />;

@@ -1,1 +1,8 @@
-export { Slot as AuthLayout } from 'expo-router';
+import { Redirect, Stack } from 'expo-router';
+import { useSession } from '@/core/session/session';
+
+export function AuthLayout() {
+  const isSignedIn = useSession(({ status }) => status === 'signedIn');
+  if (isSignedIn) return <Redirect href="/home" />;
+  return <Stack screenOptions={{ headerShown: false, animation: 'fade' }} />;
+}

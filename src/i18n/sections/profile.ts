@@ -11,7 +11,7 @@ export const profile = {
   noBikeSub: 'Выберите на главной',
 
   emailLabel: 'ЭЛЕКТРОННАЯ ПОЧТА',
-  emailPlaceholder: 'имя@почта.рф',
+  emailPlaceholder: 'name@example.ru',
   emailAdd: 'Добавить',
   emailEdit: 'Изменить',
   emailSave: 'Сохранить',

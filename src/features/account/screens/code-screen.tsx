@@ -1,1 +1,175 @@
-export { Placeholder as CodeScreen } from '@/ui/placeholder';
+import { formatRussianMobile } from '@tavo/domain/phones';
+import { getStringAsync } from 'expo-clipboard';
+import { router } from 'expo-router';
+import { useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { messageFor } from '@/core/messages';
+import { quietly } from '@/core/quietly';
+import { codeFromClipboard } from '@/core/session/code-from-clipboard';
+import { authApi, requestLoginCode, session } from '@/core/session/session';
+import type { LoginFlow } from '@/core/session/session-state';
+import { useNow } from '@/core/use-now';
+import { ru } from '@/i18n';
+import { PrimaryButton, TextButton } from '@/ui/kit';
+import { inkAlpha, themedStyles } from '@/ui/theme';
+import { fonts } from '@/ui/tokens';
+import { AuthShell } from '../components/auth-shell';
+import { CodeCells } from '../components/code-cells';
+import { ErrorLine } from '../components/error-line';
+import { KeepInView } from '../components/keep-in-view';
+import { Keypad } from '../components/keypad';
+import { isCodeComplete, type Key, pressCodeKey, resendWaitSec } from '../digit-entry';
+import { useMarkLeft, usePendingStep } from '../use-pending-step';
+
+const wholeStep = (flow: LoginFlow) => flow;
+
+export function CodeScreen() {
+  const flow = usePendingStep(wholeStep);
+  return flow && <CodeForm flow={flow} />;
+}
+
+function CodeForm({ flow }: { flow: LoginFlow }) {
+  const styles = useStyles();
+  const [code, setCode] = useState('');
+  const { running, error, setError, check, resend } = useCodeRequests(flow, setCode);
+  const waitSec = resendWaitSec(flow.resendAt, useNow());
+  useMarkLeft();
+
+  const isChecking = running === 'check';
+  const isResending = running === 'resend';
+
+  function enter(next: string) {
+    setError(null);
+    setCode(next);
+    if (isCodeComplete(next) && next !== code) void check(next);
+  }
+
+  function pressKey(key: Key) {
+    if (!isChecking) enter(pressCodeKey(code, key));
+  }
+
+  async function paste() {
+    const copied = codeFromClipboard(await quietly(getStringAsync));
+    if (copied === null) setError(ru.login7.clipboardNoCode);
+    else enter(copied);
+  }
+
+  function changePhone() {
+    session.resetFlow();
+    router.replace('/phone');
+  }
+
+  const phone = formatRussianMobile(flow.phone);
+  const hint = ru.auth.codeHint[flow.channel] ?? ru.auth.codeHintAny;
+  return (
+    <AuthShell
+      title={ru.auth.codeTitle[flow.channel] ?? ru.auth.codeTitleAny}
+      hint={hint(phone)}
+      bottom={
+        <>
+          <Keypad onKey={pressKey} backLabel={ru.auth.keypadBack} />
+          <PrimaryButton
+            large
+            title={isChecking ? ru.auth.checking : ru.auth.confirm}
+            onPress={() => void check(code)}
+            busy={isChecking}
+            disabled={!isCodeComplete(code)}
+            style={styles.confirm}
+          />
+        </>
+      }
+    >
+      <KeepInView change={`${code} ${error}`}>
+        <CodeCells code={code} />
+        <ErrorLine text={error} style={styles.error} />
+      </KeepInView>
+      {!isCodeComplete(code) && (
+        <TextButton
+          small
+          title={ru.login7.pasteCode}
+          onPress={() => void paste()}
+          disabled={isChecking}
+          style={styles.paste}
+        />
+      )}
+      <View style={styles.notes}>
+        <Text style={styles.note}>{ru.auth.codeValid}</Text>
+        {waitSec > 0 ? (
+          <Text style={styles.note}>{ru.auth.resendIn(waitSec)}</Text>
+        ) : (
+          <TextButton
+            small
+            title={isResending ? ru.auth.sending : ru.auth.resend}
+            onPress={() => void resend()}
+            disabled={running !== null}
+          />
+        )}
+        <TextButton small tone="muted" title={ru.auth.changePhone} onPress={changePhone} />
+      </View>
+    </AuthShell>
+  );
+}
+
+/** Checks a code or sends a new one, never both at once. */
+function useCodeRequests(flow: LoginFlow, setCode: (code: string) => void) {
+  const [running, setRunning] = useState<'check' | 'resend' | null>(null);
+  const [error, setError] = useState<string | null>(null);
+  const isBusy = useRef(false);
+
+  async function run(kind: 'check' | 'resend', request: () => Promise<void>) {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    setRunning(kind);
+    setError(null);
+    try {
+      await request();
+    } catch (failure) {
+      setError(messageFor(failure));
+      if (kind === 'check') setCode('');
+    }
+    isBusy.current = false;
+    setRunning(null);
+  }
+
+  return {
+    running,
+    error,
+    setError,
+
+    check: (code: string) =>
+      run('check', async () => {
+        const answer = await authApi.verify(flow.phone, code);
+        // The user went on to another number meanwhile: nobody asked for this sign-in any more.
+        if (session.store.getState().flow !== flow) return;
+        // Who is signed in leaves these screens by the layout's rule.
+        if ((await session.codeAccepted(answer)) === 'password') router.replace('/password');
+      }),
+
+    resend: () =>
+      run('resend', async () => {
+        await requestLoginCode(flow.phone);
+        setCode('');
+      }),
+  };
+}
+
+const useStyles = themedStyles((palette) =>
+  StyleSheet.create({
+    error: { marginTop: 12 },
+    paste: { alignSelf: 'flex-start', marginTop: 4 },
+    notes: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      columnGap: 14,
+    },
+    note: {
+      ...fonts.regular,
+      fontSize: 13.5,
+      lineHeight: 20,
+      fontVariant: ['tabular-nums'],
+      color: inkAlpha(palette, 0.5),
+    },
+    confirm: { marginTop: 12 },
+  }),
+);

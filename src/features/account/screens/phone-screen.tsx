@@ -1,1 +1,111 @@
-export { Placeholder as PhoneScreen } from '@/ui/placeholder';
+import { router, useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { POLICY_URL } from '@/config';
+import { messageFor } from '@/core/messages';
+import { callInFailureText } from '@/core/session/call-in';
+import { requestLoginCode, startCallIn } from '@/core/session/session';
+import { ru } from '@/i18n';
+import { OutlineButton, PrimaryButton, TextButton } from '@/ui/kit';
+import { themedStyles } from '@/ui/theme';
+import { fonts } from '@/ui/tokens';
+import { AuthShell } from '../components/auth-shell';
+import { ErrorLine } from '../components/error-line';
+import { KeepInView } from '../components/keep-in-view';
+import { Keypad } from '../components/keypad';
+import { PhoneDisplay } from '../components/phone-display';
+import { checkPhone, type Key, PHONE_DIGITS, pressPhoneKey } from '../digit-entry';
+import { openDocumentOrTell } from '../open-document';
+import { useLoginAttempt } from '../use-login-attempt';
+
+const WAYS = {
+  call: { start: startCallIn, route: '/call', failureText: callInFailureText },
+  code: { start: requestLoginCode, route: '/code', failureText: messageFor },
+} as const;
+type Way = keyof typeof WAYS;
+
+export function PhoneScreen() {
+  const styles = useStyles();
+  const { intent } = useLocalSearchParams<{ intent?: string }>();
+  const [digits, setDigits] = useState('');
+  const [error, setError] = useState<string | null>(null);
+  const { running, run } = useLoginAttempt<Way>();
+
+  function pressKey(key: Key) {
+    setDigits((typed) => pressPhoneKey(typed, key));
+    setError(null);
+  }
+
+  async function confirmBy(way: Way) {
+    if (running) return;
+    const check = checkPhone(`+7${digits}`);
+    if (!check.ok) {
+      setError(check.error);
+      return;
+    }
+    setError(null);
+    const { start, route, failureText } = WAYS[way];
+    try {
+      if (await run(way, (attempt) => start(check.phone, attempt))) router.push(route);
+    } catch (failure) {
+      setError(failureText(failure));
+    }
+  }
+
+  const isComplete = digits.length === PHONE_DIGITS;
+  return (
+    <AuthShell
+      title={intent === 'register' ? ru.auth.phoneTitleRegister : ru.auth.phoneTitleLogin}
+      hint={ru.auth.phoneHint}
+      // Past the number that "change the number" may have left behind.
+      onBack={() => router.dismissTo('/welcome')}
+      bottom={
+        <>
+          <Keypad onKey={pressKey} backLabel={ru.auth.keypadBack} />
+          <PrimaryButton
+            large
+            title={running === 'call' ? ru.auth.callStarting : ru.auth.callInButton}
+            onPress={() => void confirmBy('call')}
+            busy={running === 'call'}
+            disabled={!isComplete || running === 'code'}
+            style={styles.call}
+          />
+          <OutlineButton
+            title={running === 'code' ? ru.auth.sending : ru.auth.callCodeButton}
+            onPress={() => void confirmBy('code')}
+            disabled={!isComplete || running !== null}
+            style={styles.code}
+          />
+        </>
+      }
+    >
+      <KeepInView change={`${digits} ${error}`}>
+        <PhoneDisplay digits={digits} />
+        <ErrorLine text={error} style={styles.error} />
+      </KeepInView>
+      <Text style={styles.privacy}>{ru.auth.phonePrivacyHint}</Text>
+      <TextButton
+        small
+        title={ru.intro.policyLink}
+        onPress={() => void openDocumentOrTell(POLICY_URL)}
+        style={styles.link}
+      />
+    </AuthShell>
+  );
+}
+
+const useStyles = themedStyles((palette) =>
+  StyleSheet.create({
+    privacy: {
+      ...fonts.regular,
+      fontSize: 12.5,
+      lineHeight: 18,
+      color: palette.textMuted,
+      marginTop: 12,
+    },
+    error: { marginTop: 12 },
+    link: { alignSelf: 'flex-start' },
+    call: { marginTop: 12 },
+    code: { marginTop: 10 },
+  }),
+);

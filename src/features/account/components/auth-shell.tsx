@@ -1,0 +1,106 @@
+import { type ReactNode, useRef } from 'react';
+import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ru } from '@/i18n';
+import { Entrance } from '@/ui/entrance';
+import { TextButton, useKeyboardInset } from '@/ui/kit';
+import { TavoLogo } from '@/ui/logo';
+import { ScreenRoot } from '@/ui/screen-root';
+import { inkAlpha, themedStyles } from '@/ui/theme';
+import { fonts } from '@/ui/tokens';
+import { RevealContext } from './keep-in-view';
+import { useReveal } from './use-reveal';
+import { AUTH_SIDE, fitTitle, HINT_GAP, HINT_SIZE, TITLE_SCALE_CAP } from '../fit-title';
+
+export interface AuthShellProps {
+  title: string;
+  hint?: string;
+  children?: ReactNode;
+  /** Stays in place under the scrolling body: keypads and main buttons. */
+  bottom?: ReactNode;
+  onBack?: () => void;
+  backLabel?: string;
+}
+
+/** The frame of the sign-in and registration screens. */
+export function AuthShell({
+  title,
+  hint,
+  children,
+  bottom,
+  onBack,
+  backLabel = ru.auth.back,
+}: AuthShellProps) {
+  const styles = useStyles();
+  const insets = useSafeAreaInsets();
+  const { width, fontScale } = useWindowDimensions();
+  const root = useRef<View>(null);
+  const scroll = useRef<ScrollView>(null);
+  const body = useRef<View>(null);
+  const { inset, onScroll, onScrollLayout } = useKeyboardInset(root, scroll);
+  const { noteOffset, reveal } = useReveal(body, scroll);
+
+  return (
+    <ScreenRoot ref={root} keyboardInset={inset}>
+      <View style={[layout.frame, { paddingBottom: 12 + (inset > 0 ? 0 : insets.bottom) }]}>
+        <View style={layout.header}>
+          <TavoLogo height={40} />
+          {onBack && <TextButton tone="muted" title={backLabel} onPress={onBack} />}
+        </View>
+        <View ref={body} style={layout.fill}>
+          <ScrollView
+            ref={scroll}
+            contentContainerStyle={layout.content}
+            showsVerticalScrollIndicator={false}
+            keyboardShouldPersistTaps="handled"
+            scrollEventThrottle={32}
+            onScroll={(event) => {
+              noteOffset(event);
+              onScroll(event);
+            }}
+            onLayout={onScrollLayout}
+          >
+            <Entrance duration={300}>
+              <Text
+                accessibilityRole="header"
+                maxFontSizeMultiplier={TITLE_SCALE_CAP}
+                style={[styles.title, fitTitle(title, width - 2 * AUTH_SIDE, fontScale)]}
+              >
+                {title}
+              </Text>
+              {hint !== undefined && <Text style={styles.hint}>{hint}</Text>}
+              <RevealContext value={reveal}>{children}</RevealContext>
+            </Entrance>
+          </ScrollView>
+        </View>
+        {bottom != null && <View style={layout.bottom}>{bottom}</View>}
+      </View>
+    </ScreenRoot>
+  );
+}
+
+const layout = StyleSheet.create({
+  fill: { flex: 1 },
+  frame: { flex: 1, paddingTop: 10, paddingHorizontal: AUTH_SIDE },
+  header: {
+    minHeight: 46,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  content: { paddingTop: 20 },
+  bottom: { marginTop: 12 },
+});
+
+const useStyles = themedStyles((palette) =>
+  StyleSheet.create({
+    title: { ...fonts.semibold, color: palette.text },
+    hint: {
+      ...fonts.regular,
+      ...HINT_SIZE,
+      color: inkAlpha(palette, 0.55),
+      marginTop: HINT_GAP,
+      marginBottom: 18,
+    },
+  }),
+);

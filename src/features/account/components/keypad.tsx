@@ -1,0 +1,99 @@
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Path, Svg } from 'react-native-svg';
+import { PressableScale } from '@/ui/kit';
+import { themedStyles, useTheme } from '@/ui/theme';
+import { CONTROL_TEXT_SCALE, fonts } from '@/ui/tokens';
+import { BACK_KEY, type Key } from '../digit-entry';
+
+const ROWS: readonly (readonly (Key | null)[])[] = [
+  ['1', '2', '3'],
+  ['4', '5', '6'],
+  ['7', '8', '9'],
+  [null, '0', BACK_KEY],
+];
+
+export interface KeypadProps {
+  onKey: (key: Key) => void;
+  backLabel: string;
+}
+
+const KEY_HEIGHT = 56;
+const KEY_HEIGHT_MIN = 48;
+/** What the sign-in screens show above and below the keys. */
+const REST_OF_SCREEN = 528;
+
+/** On a small phone lower keys leave room for what is typed. */
+function useKeyHeight(): number {
+  const { height } = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+  const fitting = Math.floor((height - top - bottom - REST_OF_SCREEN) / ROWS.length);
+  return Math.min(Math.max(fitting, KEY_HEIGHT_MIN), KEY_HEIGHT);
+}
+
+export function Keypad({ onKey, backLabel }: KeypadProps) {
+  const styles = useStyles();
+  const height = useKeyHeight();
+  return (
+    <View style={layout.pad}>
+      {ROWS.map((keys) => (
+        <View key={keys.join()} style={layout.row}>
+          {keys.map((key) =>
+            key === null ? (
+              <View key="empty" style={layout.key} />
+            ) : (
+              <PressableScale
+                key={key}
+                onPress={() => onKey(key)}
+                scaleTo={0.95}
+                haptic
+                accessibilityLabel={key === BACK_KEY ? backLabel : key}
+                style={[layout.key, styles.key, { height }]}
+              >
+                {key === BACK_KEY ? (
+                  <DeleteIcon />
+                ) : (
+                  <Text maxFontSizeMultiplier={CONTROL_TEXT_SCALE} style={styles.digit}>
+                    {key}
+                  </Text>
+                )}
+              </PressableScale>
+            ),
+          )}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+function DeleteIcon() {
+  return (
+    <Svg width={22} height={22} viewBox="0 0 24 24" fill="none">
+      <Path
+        d="M9 5h10a2 2 0 0 1 2 2v10a2 2 0 0 1-2 2H9l-6-7 6-7zM12 9.5l5 5M17 9.5l-5 5"
+        stroke={useTheme().text}
+        strokeWidth={1.8}
+        strokeLinecap="round"
+        strokeLinejoin="round"
+      />
+    </Svg>
+  );
+}
+
+const layout = StyleSheet.create({
+  pad: { gap: 10 },
+  row: { flexDirection: 'row', gap: 10 },
+  key: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});
+
+const useStyles = themedStyles((palette) =>
+  StyleSheet.create({
+    key: { borderRadius: 22, backgroundColor: palette.surface },
+    digit: {
+      ...fonts.medium,
+      fontSize: 23,
+      fontVariant: ['tabular-nums'],
+      color: palette.text,
+    },
+  }),
+);

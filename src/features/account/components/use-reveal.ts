@@ -1,0 +1,30 @@
+import { type RefObject, useCallback, useRef } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView, View } from 'react-native';
+import { revealDelta } from '@/ui/keyboard-geometry';
+
+const MARGIN = 8;
+
+/** `frame` is the view that the scrolled content is seen through. */
+export function useReveal(frame: RefObject<View | null>, scroll: RefObject<ScrollView | null>) {
+  const offset = useRef(0);
+
+  const noteOffset = useCallback((event: NativeSyntheticEvent<NativeScrollEvent>) => {
+    offset.current = event.nativeEvent.contentOffset.y;
+  }, []);
+
+  const reveal = useCallback(
+    (target: View) => {
+      frame.current?.measureInWindow((_x, top, _width, height) => {
+        target.measureInWindow((_targetX, targetTop, _targetWidth, targetHeight) => {
+          const span = { top: targetTop, bottom: targetTop + targetHeight };
+          const delta = revealDelta(span, { top, bottom: top + height }, MARGIN);
+          if (delta === 0) return;
+          scroll.current?.scrollTo({ y: Math.max(0, offset.current + delta), animated: true });
+        });
+      });
+    },
+    [frame, scroll],
+  );
+
+  return { noteOffset, reveal };
+}
