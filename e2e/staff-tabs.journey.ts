@@ -36,6 +36,12 @@ for (const { who, phone, home, names } of [
   });
 }
 
+test('a link to the tickets opens them in the workshop', async ({ page, park }) => {
+  await signedIn(page, park, MANAGER);
+  await page.goto('/tickets?status=new');
+  await expect(page).toHaveURL(/\/workshop\?dir=tickets&status=new$/);
+});
+
 test('a call for help raises the badge, also one made while the stream was cut', async ({
   page,
   park,

@@ -4,7 +4,7 @@ import { messageFor } from '@/core/messages';
 import { useSession } from '@/core/session/session';
 import { ru } from '@/i18n';
 import { PressableScale } from '@/ui/pressable-scale';
-import { themedStyles } from '@/ui/theme';
+import { palettes, themedStyles } from '@/ui/theme';
 import { showToast } from '@/ui/toast-store';
 import { brand, CONTROL_TEXT_SCALE, fonts, radii } from '@/ui/tokens';
 import { isStaffViewer } from './staff-viewer';
@@ -50,7 +50,8 @@ const useStyles = themedStyles((palette) =>
       paddingVertical: 5,
       paddingHorizontal: 13,
       borderRadius: radii.pill,
-      backgroundColor: palette.gold,
+      // Dark text reads on this gold in both looks.
+      backgroundColor: palettes.dark.gold,
       boxShadow: palette.shadowRaised,
     },
     text: { ...fonts.semibold, fontSize: 12.5, color: brand.onAccent },
