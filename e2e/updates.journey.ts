@@ -1,13 +1,8 @@
-import type { Page } from '@playwright/test';
+import { turnTo } from './foreground';
+import { installed } from './installed';
 import { expect, test } from './park';
 
 const HOUR = 60 * 60_000;
-
-/** The installed app has this build number; a browser has none of its own. */
-const installed = (page: Page, build: number) =>
-  page.addInitScript((number) => {
-    Object.assign(window, { process: { env: { EXPO_PUBLIC_WEB_BUILD_NUMBER: number } } });
-  }, String(build));
 
 test('a version that no longer works is stopped', async ({ page, park }) => {
   await installed(page, 40);
@@ -37,6 +32,6 @@ test('a newer version can be put off, until it is needed', async ({ page, park, 
 
   await park.control('versionFile', { ...newer, minVersionCode: 42 });
   await context.clock.fastForward(4 * HOUR);
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await turnTo(page, 'visible');
   await expect(page.getByRole('dialog', { name: 'Нужно обновить приложение' })).toBeVisible();
 });
