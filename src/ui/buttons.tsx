@@ -170,14 +170,22 @@ export function DangerButton({
   );
 }
 
+export interface TextButtonProps extends ButtonProps {
+  tone?: 'accent' | 'danger' | 'muted';
+  small?: boolean;
+  /** Starts where the text around it starts, in place of standing centred. */
+  inline?: boolean;
+}
+
 export function TextButton({
   title,
   onPress,
   disabled = false,
   tone = 'accent',
   small = false,
+  inline = false,
   style,
-}: ButtonProps & { tone?: 'accent' | 'danger' | 'muted'; small?: boolean }) {
+}: TextButtonProps) {
   const styles = useStyles();
   return (
     <ButtonFrame
@@ -190,8 +198,9 @@ export function TextButton({
         small && (tone === 'muted' ? styles.plainSmallMuted : styles.plainSmall),
         tone === 'danger' && styles.inDanger,
         tone === 'muted' && styles.inMuted,
+        inline && layout.inlineTitle,
       ]}
-      style={[layout.plain, disabled && layout.dimmed, style]}
+      style={[layout.plain, inline && layout.inline, disabled && layout.dimmed, style]}
     />
   );
 }
@@ -247,6 +256,8 @@ const layout = StyleSheet.create({
   centred: { alignItems: 'center', justifyContent: 'center' },
   title: { textAlign: 'center' },
   plain: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  inline: { alignSelf: 'flex-start' },
+  inlineTitle: { textAlign: 'left' },
   dimmed: { opacity: 0.45 },
   dimmedLarge: { opacity: 0.35 },
 });

@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import Animated, { Keyframe } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 
-import { nativeOnly, reduceMotion } from './motion';
+import { isReducedMotion } from '@/platform/reduced-motion';
 
 export interface EntranceProps {
   children: ReactNode;
@@ -12,21 +12,22 @@ export interface EntranceProps {
   fill?: boolean;
 }
 
-/** Content that fades in when it is first shown. */
+/**
+ * Content that fades in when it is first shown. A style does it: after an `entering` animation of
+ * one's own a browser pins the content to the place and size it had then.
+ */
 export function Entrance({ children, duration = 280, rise = 14, fill = false }: EntranceProps) {
-  const [entering] = useState(() =>
-    new Keyframe({
-      from: { opacity: 0, transform: [{ translateY: rise }] },
-      to: { opacity: 1, transform: [{ translateY: 0 }] },
-    })
-      .duration(duration)
-      .reduceMotion(reduceMotion()),
-  );
-  return (
-    <Animated.View entering={nativeOnly(entering)} style={fill && styles.fill}>
-      {children}
-    </Animated.View>
-  );
+  const [entrance] = useState(() => !isReducedMotion() && fadeIn(duration, rise));
+  return <Animated.View style={[fill && styles.fill, entrance]}>{children}</Animated.View>;
 }
+
+const fadeIn = (duration: number, rise: number) => ({
+  animationName: {
+    from: { opacity: 0, transform: [{ translateY: rise }] },
+    to: { opacity: 1, transform: [{ translateY: 0 }] },
+  },
+  animationDuration: duration,
+  animationTimingFunction: 'ease-out' as const,
+});
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

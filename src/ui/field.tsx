@@ -1,4 +1,4 @@
-import { BottomSheetTextInput, useBottomSheetInternal } from '@gorhom/bottom-sheet';
+import { useBottomSheetInternal } from '@gorhom/bottom-sheet';
 import { type ComponentRef, type Ref } from 'react';
 import {
   type StyleProp,
@@ -9,6 +9,8 @@ import {
   type TextStyle,
   View,
 } from 'react-native';
+
+import { SheetTextInput } from '@/platform/sheet-text-input';
 
 import { inkAlpha, themedStyles } from './theme';
 import { fonts } from './tokens';
@@ -24,8 +26,7 @@ export interface AppFieldProps extends Omit<TextInputProps, 'style'> {
 export function AppField({ label, hint, error, multiline, style, ref, ...input }: AppFieldProps) {
   const styles = useStyles();
   const inSheet = useBottomSheetInternal(true) !== null;
-  // The sheet's own input tells the sheet about focus, so that it follows the keyboard.
-  const Input = inSheet ? SheetInput : TextInput;
+  const Input = inSheet ? SheetTextInput : TextInput;
   return (
     <View style={styles.field}>
       {label ? <Text style={styles.label}>{label}</Text> : null}
@@ -55,9 +56,6 @@ export function AppField({ label, hint, error, multiline, style, ref, ...input }
   );
 }
 
-/** The sheet's input hands out the gesture facility's kind of reference, which is a text input. */
-const SheetInput = BottomSheetTextInput as unknown as typeof TextInput;
-
 const useStyles = themedStyles((palette) =>
   StyleSheet.create({
     field: { marginTop: 14, gap: 7 },
@@ -75,6 +73,7 @@ const useStyles = themedStyles((palette) =>
       borderRadius: 26,
       borderWidth: 1.5,
       borderColor: 'transparent',
+      outlineColor: palette.accentInk,
       backgroundColor: palette.surface,
       paddingHorizontal: 20,
     },

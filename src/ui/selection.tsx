@@ -32,7 +32,7 @@ export function Toggle({ value, onChange, disabled = false, accessibilityLabel }
       accessibilityRole="switch"
       accessibilityLabel={accessibilityLabel}
       accessibilityState={{ checked: value }}
-      style={disabled && layout.dimmed}
+      style={[layout.toggle, disabled && layout.dimmed]}
     >
       <ToggleMark value={value} />
     </PressableScale>
@@ -148,6 +148,7 @@ function CheckMark() {
 }
 
 const layout = StyleSheet.create({
+  toggle: { borderRadius: 17 },
   dimmed: { opacity: 0.45 },
   checkRow: {
     flexDirection: 'row',

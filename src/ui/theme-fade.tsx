@@ -18,6 +18,8 @@ const fade = createThemeFade({
   snapshot: screenSnapshot,
 });
 
+const { applyPending, clearOverlay } = fade;
+
 export const { switchTheme } = fade;
 
 /** Mounted once, above everything else. */
@@ -32,19 +34,19 @@ function FadingPicture({ uri }: { uri: string }) {
 
   useEffect(
     () => () => {
-      fade.applyPending();
-      fade.clearOverlay(uri);
+      applyPending();
+      clearOverlay(uri);
     },
     [uri],
   );
 
   function fadeOut(): void {
-    fade.applyPending();
+    applyPending();
     opacity.set(
       withTiming(0, timing(motion.theme), () => {
         'worklet';
         // Also when the animation was cut short: a frozen picture must not stay over the app.
-        scheduleOnRN(fade.clearOverlay, uri);
+        scheduleOnRN(clearOverlay, uri);
       }),
     );
   }
