@@ -24,6 +24,12 @@ function countCalls(page: Page, path: string) {
 const stored = (page: Page, key: string) =>
   page.evaluate((name) => localStorage.getItem(name), key);
 
+test('a newcomer is welcomed', async ({ page }) => {
+  await page.goto('/');
+  await expect(welcome(page)).toBeVisible();
+  await expect(page).toHaveURL(/\/welcome$/);
+});
+
 test('a reload stays signed in', async ({ page, park }) => {
   await signedIn(page, park, RIDER);
   await page.goto('/');
