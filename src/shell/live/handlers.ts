@@ -36,7 +36,7 @@ const on =
 
 /** Only the catalog loads it first. */
 const reloadWaitlist = () =>
-  waitlist.store.getState().status === 'idle' ? undefined : waitlist.load();
+  waitlist.store.getState().status === 'idle' ? undefined : waitlist.refresh();
 
 /** What each event sets off, in this order. A stream that opens anew may have missed any event. */
 export const liveHandlers: LiveHandlers = {
@@ -49,7 +49,7 @@ export const liveHandlers: LiveHandlers = {
   staff: [({ type }) => countLiveEvent(type)],
   riders: [
     on([READY_EVENT, 'waitlist.updated'], reloadWaitlist),
-    on([READY_EVENT, 'order.updated'], orders.load),
+    on([READY_EVENT, 'order.updated'], orders.refresh),
     on([READY_EVENT, 'rider.updated'], profile.refresh),
   ],
 };
