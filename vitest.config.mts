@@ -35,7 +35,7 @@ export default defineConfig({
       },
       {
         extends: true,
-        resolve: { alias: { 'react-native': 'react-native-web' } },
+        resolve: { alias: { 'react-native': 'react-native-web' }, mainFields: ['module', 'main'] },
         test: {
           name: 'components',
           environment: 'happy-dom',
