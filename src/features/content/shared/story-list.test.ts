@@ -1,9 +1,11 @@
 import type { PublicContent } from '@tavo/contract/schemas/content';
 import type { PublicLook } from '@tavo/contract/schemas/look';
 import { EMPTY_PUBLIC_LOOK } from '@tavo/domain/look';
+import { OFFER_STORIES } from '@tavo/domain/promotions';
 import { expect, it } from 'vitest';
 import { reconcileStoryQueue, storyStartIndex } from '../story-queue';
 import { bannerOf } from './banner';
+import { storyImage } from './story-image';
 import { contentIdOf, fullOf, storyList, thumbOf } from './story-list';
 
 const API = 'https://park.example/api//';
@@ -72,6 +74,15 @@ it('takes the changes of the look to the built-in offers', () => {
     },
   });
   expect(firstRent?.media).toEqual({ kind: 'image', src: 'https://park.example/api/media/9' });
+});
+
+it('has a picture for each built-in story, and none for a path that it does not know', () => {
+  for (const { media } of OFFER_STORIES) {
+    expect(storyImage(media.src)).toBeTruthy();
+    expect(storyImage(media.thumb)).toBeTruthy();
+  }
+  expect(storyImage('./stories/gone.webp')).toBeNull();
+  expect(storyImage('https://park.example/1')).toEqual({ uri: 'https://park.example/1' });
 });
 
 it('shows the first banner that has not ended', () => {
