@@ -41,8 +41,13 @@ export function createResume(storage: KeyValueStore) {
     return resumePath(store.getState().record, role, now);
   }
 
+  /** Changes nothing, so rendering may ask; the screen that is shown then takes the draft. */
+  function peekDraft(role: Role | null, now: number): unknown {
+    return resumeDraft(store.getState().record, role, now);
+  }
+
   function takeDraft(role: Role | null, now: number): unknown {
-    const draft = resumeDraft(store.getState().record, role, now);
+    const draft = peekDraft(role, now);
     store.setState({ record: null });
     return draft;
   }
@@ -64,5 +69,5 @@ export function createResume(storage: KeyValueStore) {
     void quietly(() => storage.setItem(KEY, serializeResume(path, role, now, draft)));
   }
 
-  return { store, load, takePath, takeDraft, setDraft, clear, keep, removeStored };
+  return { store, load, takePath, peekDraft, takeDraft, setDraft, clear, keep, removeStored };
 }

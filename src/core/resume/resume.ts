@@ -7,6 +7,7 @@ export const resume = createResume(privateStorage);
 
 export const loadResume = resume.load;
 export const takeResumePath = resume.takePath;
+export const peekResumeDraft = resume.peekDraft;
 export const takeResumeDraft = resume.takeDraft;
 export const setResumeDraft = resume.setDraft;
 export const clearResume = resume.clear;

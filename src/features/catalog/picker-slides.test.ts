@@ -1,13 +1,7 @@
 import type { PublicLook } from '@tavo/contract/schemas/look';
 import { EMPTY_PUBLIC_LOOK } from '@tavo/domain/look';
 import { describe, expect, it } from 'vitest';
-import {
-  activeIndex,
-  carouselGeometry,
-  pickerPhotoView,
-  pickerSlides,
-  sameCardProps,
-} from './picker-slides';
+import { activeIndex, carouselGeometry, pickerPhotoView, pickerSlides } from './picker-slides';
 import { pickerModels } from './shared/picker-models';
 
 const models = pickerModels();
@@ -53,11 +47,4 @@ it('centres a card on the screen', () => {
 
 it('finds the card of any variant', () => {
   expect([activeIndex(models, 'u3-pro-45'), activeIndex(models, 'u9-52')]).toEqual([1, 0]);
-});
-
-it('compares cards by what they show', () => {
-  const card = { width: NaN, onLayout: 1 };
-  expect(sameCardProps(card, { width: NaN, collapsable: false })).toBe(true);
-  expect(sameCardProps(card, { ...card, price: undefined })).toBe(true);
-  expect(sameCardProps(card, { ...card, price: 1 })).toBe(false);
 });

@@ -88,14 +88,3 @@ export function draftOnSnap(draft: BookingDraft, model: PickerModel): BookingDra
 export function mode3dOnSnap(current: string | null, snappedId: string): string | null {
   return current === snappedId ? current : null;
 }
-
-const IGNORED_PROPS: ReadonlySet<string> = new Set(['onLayout', 'collapsable']);
-
-/** Whether a card looks the same; what the carousel itself puts on it doesn't count. */
-export function sameCardProps(
-  previous: Readonly<Record<string, unknown>>,
-  next: Readonly<Record<string, unknown>>,
-): boolean {
-  const keys = Object.keys({ ...previous, ...next });
-  return keys.every((key) => IGNORED_PROPS.has(key) || Object.is(previous[key], next[key]));
-}

@@ -5,12 +5,17 @@ import { TavoLogo } from '@/ui/logo';
 import type { PhotoView } from '../picker-slides';
 import { linePhoto, PARK_PHOTO, STAGE_GLOW } from '../shared/bike-photos';
 
-const FADE_MS = 150;
+/** Where there is a mouse, it swipes the card instead of dragging the picture away. */
+const picture = { transition: 150, draggable: false } as const;
 
 /** Keeps the bikes of a street photo in view when it is cropped. */
 const PARK_FOCUS = { left: '50%', top: '74%' } as const;
 
-export const CardPhoto = memo(function CardPhoto({ photo: { source, fit } }: { photo: PhotoView }) {
+interface CardPhotoProps {
+  photo: PhotoView;
+}
+
+export const CardPhoto = memo(function CardPhoto({ photo: { source, fit } }: CardPhotoProps) {
   const image = imageOf(source);
   if (image === null) {
     return (
@@ -22,10 +27,10 @@ export const CardPhoto = memo(function CardPhoto({ photo: { source, fit } }: { p
   if (fit === 'cover') {
     return (
       <Image
+        {...picture}
         source={image}
         contentFit="cover"
         contentPosition={PARK_FOCUS}
-        transition={FADE_MS}
         style={styles.fill}
       />
     );
@@ -42,8 +47,8 @@ interface CutOutPhotoProps {
 export function CutOutPhoto({ source, style }: CutOutPhotoProps) {
   return (
     <>
-      <Image source={STAGE_GLOW} contentFit="fill" style={styles.fill} />
-      <Image source={source} contentFit="contain" transition={FADE_MS} style={style} />
+      <Image source={STAGE_GLOW} contentFit="fill" draggable={false} style={styles.fill} />
+      <Image source={source} contentFit="contain" style={style} {...picture} />
     </>
   );
 }

@@ -7,14 +7,14 @@ import { themedStyles } from '@/ui/theme';
 import { CONTROL_TEXT_SCALE, fonts, radii } from '@/ui/tokens';
 import { batteryCells } from '../booking-texts';
 import type { StockBadge } from '../model-stock';
-import { type PickerSlide, sameCardProps } from '../picker-slides';
+import type { PickerSlide } from '../picker-slides';
 import { termPrice } from '../shared/picker-models';
 import { BatteryIcon } from './battery-icon';
 import { CardPhoto } from './card-photo';
 import { type CardMode, ModeToggle } from './mode-toggle';
 import { NewBadge } from './new-badge';
 
-export interface ModelCardProps {
+interface ModelCardProps {
   slide: PickerSlide;
   width: number;
   show3d: boolean;
@@ -71,11 +71,7 @@ export const ModelCard = memo(function ModelCard({
       )}
     </Raised>
   );
-}, sameProps);
-
-function sameProps(previous: ModelCardProps, next: ModelCardProps): boolean {
-  return sameCardProps({ ...previous }, { ...next });
-}
+});
 
 const oneLine = { numberOfLines: 1, maxFontSizeMultiplier: CONTROL_TEXT_SCALE } as const;
 

@@ -1,16 +1,14 @@
-import { memo, useCallback, useEffect, useRef, useState } from 'react';
-import {
-  Carousel,
-  type CarouselPanGesture,
-  type CarouselRef,
-  type CarouselRenderItemInfo,
-} from 'react-native-reanimated-carousel';
+import { memo, type ReactNode, useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { carouselGeometry, type PickerSlide } from '../picker-slides';
 import { ModelCard } from './model-card';
 import type { CardMode } from './mode-toggle';
+import { useCardPager } from './use-card-pager';
 
 interface ModelCarouselProps {
-  slides: PickerSlide[];
+  slides: readonly PickerSlide[];
   screenW: number;
   selectedIndex: number;
   /** The model whose card shows its 3D view. */
@@ -18,9 +16,6 @@ interface ModelCarouselProps {
   onSnap: (index: number) => void;
   onMode: (modelId: string, mode: CardMode) => void;
 }
-
-const HEIGHT = 470;
-const NEIGHBOUR_SHRINK = 0.03;
 
 export const ModelCarousel = memo(function ModelCarousel({
   slides,
@@ -30,63 +25,78 @@ export const ModelCarousel = memo(function ModelCarousel({
   onSnap,
   onMode,
 }: ModelCarouselProps) {
-  const pager = useRef<CarouselRef>(null);
-  const [firstIndex] = useState(selectedIndex);
   const { cardW, side, step } = carouselGeometry(screenW);
-
-  useEffect(() => {
-    const isShown = pager.current?.getCurrentIndex() === selectedIndex;
-    if (isShown || selectedIndex < 0 || selectedIndex >= slides.length) return;
-    pager.current?.scrollTo({ index: selectedIndex, animated: false });
-  }, [selectedIndex, slides.length]);
-
-  const place = useCallback(
-    (progress: number) => {
-      'worklet';
-      const scale = 1 - NEIGHBOUR_SHRINK * Math.min(Math.abs(progress), 1);
-      return { transform: [{ translateX: progress * step + side }, { scale }] };
-    },
-    [side, step],
-  );
+  const { position, pan, slideTo } = useCardPager({
+    count: slides.length,
+    selectedIndex,
+    step,
+    onSnap,
+  });
 
   const changeMode = useCallback(
     (modelId: string, mode: CardMode) => {
       const index = slides.findIndex(({ model }) => model.id === modelId);
-      if (mode === '3d' && index >= 0 && pager.current?.getCurrentIndex() !== index) {
-        pager.current?.scrollTo({ index, animated: true });
-      }
+      if (mode === '3d' && index >= 0 && index !== selectedIndex) slideTo(index);
       onMode(modelId, mode);
     },
-    [onMode, slides],
-  );
-
-  const renderItem = useCallback(
-    ({ item }: CarouselRenderItemInfo<PickerSlide>) => (
-      <ModelCard slide={item} width={cardW} show3d={mode3d === item.model.id} onMode={changeMode} />
-    ),
-    [cardW, changeMode, mode3d],
+    [onMode, selectedIndex, slideTo, slides],
   );
 
   return (
-    <Carousel
-      ref={pager}
-      data={slides}
-      keyExtractor={keyOf}
-      renderItem={renderItem}
-      defaultIndex={firstIndex}
-      itemSize={step}
-      itemAnimation={place}
-      onSnapToItem={onSnap}
-      onConfigurePanGesture={leaveScrollingAlone}
-      style={{ width: screenW, height: HEIGHT }}
-    />
+    <GestureDetector gesture={pan} touchAction="pan-y">
+      <View style={[styles.viewport, { width: screenW }]}>
+        {slides.map((slide, index) => (
+          <Place
+            key={slide.model.id}
+            index={index}
+            position={position}
+            side={side}
+            step={step}
+            isInMiddle={index === selectedIndex}
+          >
+            <ModelCard
+              slide={slide}
+              width={cardW}
+              show3d={mode3d === slide.model.id}
+              onMode={changeMode}
+            />
+          </Place>
+        ))}
+      </View>
+    </GestureDetector>
   );
 });
 
-const keyOf = ({ model }: PickerSlide) => model.id;
-
-/** Until a finger moves sideways, it scrolls the form. */
-function leaveScrollingAlone(gesture: CarouselPanGesture) {
-  gesture.activeOffsetX([-10, 10]);
-  gesture.config.touchAction = 'pan-y';
+interface PlaceProps {
+  index: number;
+  position: SharedValue<number>;
+  side: number;
+  step: number;
+  isInMiddle: boolean;
+  children: ReactNode;
 }
+
+const NEIGHBOUR_SHRINK = 0.03;
+
+/** Keeps a card where the swipe has it; of the cards beside the middle one only edges are seen. */
+function Place({ index, position, side, step, isInMiddle, children }: PlaceProps) {
+  const placed = useAnimatedStyle(() => {
+    const progress = index - position.get();
+    const scale = 1 - NEIGHBOUR_SHRINK * Math.min(Math.abs(progress), 1);
+    return { transform: [{ translateX: progress * step + side }, { scale }] };
+  });
+  return (
+    <Animated.View
+      aria-hidden={!isInMiddle}
+      importantForAccessibility={isInMiddle ? 'auto' : 'no-hide-descendants'}
+      style={[styles.place, placed]}
+    >
+      {children}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  viewport: { height: 470, overflow: 'hidden' },
+  place: { position: 'absolute', left: 0, top: 0 },
+});

@@ -7,7 +7,7 @@ import { ModelCarousel } from './model-carousel';
 import { ModelDots } from './model-dots';
 
 interface ModelPickerProps {
-  slides: PickerSlide[];
+  slides: readonly PickerSlide[];
   selectedIndex: number;
   change: ChangeDraft;
 }

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { setResumeDraft, takeResumeDraft } from '@/core/resume/resume';
+import { peekResumeDraft, setResumeDraft, takeResumeDraft } from '@/core/resume/resume';
 import { session } from '@/core/session/session';
 import { type BookingDraft, draftFromSaved } from '../booking-draft';
 import { activeIndex, draftOnSnap } from '../picker-slides';
@@ -35,6 +35,9 @@ export function useBookingDraft({ models, isLoaded, wantedLine }: DraftOptions) 
 
 /** Lets the draft outlive a restart while the screen is open; null once it became an order. */
 export function useKeptDraft(draft: BookingDraft | null) {
+  // Only once the screen is shown: until then React may drop a rendering and start over.
+  useEffect(() => void takeResumeDraft(session.store.getState().role, Date.now()), []);
+
   useEffect(() => {
     setResumeDraft(draft);
     return () => setResumeDraft(null);
@@ -42,7 +45,7 @@ export function useKeptDraft(draft: BookingDraft | null) {
 }
 
 function savedDraft(): BookingDraft | null {
-  return draftFromSaved(takeResumeDraft(session.store.getState().role, Date.now()));
+  return draftFromSaved(peekResumeDraft(session.store.getState().role, Date.now()));
 }
 
 function newDraft(models: readonly PickerModel[]): BookingDraft {
