@@ -88,7 +88,7 @@ const layout = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  content: { paddingTop: 20 },
+  content: { paddingTop: 20, paddingBottom: 12 },
   bottom: { marginTop: 12 },
 });
 

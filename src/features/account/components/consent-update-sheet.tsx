@@ -91,21 +91,16 @@ export function ConsentUpdateSheet() {
           {paragraph}
         </AppText>
       ))}
-      <TextButton
-        small
-        title={consent208.read}
-        onPress={() => openDocument(CONSENT_URL)}
-        style={styles.link}
-      />
+      <TextButton small inline title={consent208.read} onPress={() => openDocument(CONSENT_URL)} />
       {asksAds && (
         <>
           <CheckRow label={consent228.adsCheck} checked={wantsAds} onChange={setWantsAds} />
           <AppText variant="hint">{consent228.adsCheckHint}</AppText>
           <TextButton
             small
+            inline
             title={consent228.adsRead}
             onPress={() => openDocument(ADS_CONSENT_URL)}
-            style={styles.link}
           />
         </>
       )}
@@ -140,6 +135,5 @@ function usePostponement() {
 
 const styles = StyleSheet.create({
   paragraph: { marginBottom: 6 },
-  link: { alignSelf: 'flex-start' },
   half: { flex: 1 },
 });

@@ -88,6 +88,7 @@ function EmailForm({ saved, typed, onType }: EmailFormProps) {
           autoComplete="email"
           autoCapitalize="none"
           maxLength={EMAIL_MAX_LENGTH}
+          style={styles.input}
         />
       </View>
       <PrimaryButton
@@ -121,6 +122,8 @@ const useStyles = themedStyles((palette) =>
     mark: { ...fonts.medium, fontSize: 13, color: palette.accentInk },
     form: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
     field: { flex: 1 },
+    // The card has the colour that fields usually stand out with.
+    input: { backgroundColor: palette.surface2, paddingHorizontal: 16 },
     // Level with the field, which keeps room for a label above it.
     save: { marginTop: 15 },
   }),

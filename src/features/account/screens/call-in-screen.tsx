@@ -124,6 +124,7 @@ function CallIn({ phone, call }: { phone: string; call: CallInStep }) {
       <ErrorLine text={error} style={styles.line} />
       <TextButton
         tone="muted"
+        inline
         title={running === 'code' ? ru.auth.sending : ru.auth.callInByCode}
         onPress={() => void askForCode()}
         disabled={running !== null}

@@ -86,6 +86,7 @@ function CodeForm({ flow }: { flow: LoginFlow }) {
       {!isCodeComplete(code) && (
         <TextButton
           small
+          inline
           title={ru.login7.pasteCode}
           onPress={() => void paste()}
           disabled={isChecking}
@@ -156,7 +157,7 @@ function useCodeRequests(flow: LoginFlow, setCode: (code: string) => void) {
 const useStyles = themedStyles((palette) =>
   StyleSheet.create({
     error: { marginTop: 12 },
-    paste: { alignSelf: 'flex-start', marginTop: 4 },
+    paste: { marginTop: 4 },
     notes: {
       flexDirection: 'row',
       flexWrap: 'wrap',

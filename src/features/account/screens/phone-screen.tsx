@@ -86,9 +86,9 @@ export function PhoneScreen() {
       <Text style={styles.privacy}>{ru.auth.phonePrivacyHint}</Text>
       <TextButton
         small
+        inline
         title={ru.intro.policyLink}
         onPress={() => void openDocumentOrTell(POLICY_URL)}
-        style={styles.link}
       />
     </AuthShell>
   );
@@ -104,7 +104,6 @@ const useStyles = themedStyles((palette) =>
       marginTop: 12,
     },
     error: { marginTop: 12 },
-    link: { alignSelf: 'flex-start' },
     call: { marginTop: 12 },
     code: { marginTop: 10 },
   }),

@@ -11,6 +11,7 @@ import { ru } from '@/i18n';
 import { AppField, CheckRow, PrimaryButton, TextButton } from '@/ui/kit';
 import { AuthShell } from '../components/auth-shell';
 import { ErrorLine } from '../components/error-line';
+import { KeepInView } from '../components/keep-in-view';
 import { openDocument, openDocumentOrTell } from '../open-document';
 import { type FormErrors, formErrorsFor } from '../profile-form';
 import {
@@ -63,6 +64,7 @@ function Registration() {
     setIsBusy(false);
   }
 
+  const error = errors.form ?? errors.name ?? errors.email;
   const { intro } = ru;
   return (
     <AuthShell
@@ -93,9 +95,10 @@ function Registration() {
       />
       <TextButton
         small
+        inline
         title={intro.offerLink}
         onPress={() => void openDocumentOrTell(OFFER_URL)}
-        style={[styles.link, styles.offerLink]}
+        style={styles.offerLink}
       />
       {CONSENTS.map(({ key, label }) => (
         <CheckRow
@@ -109,20 +112,23 @@ function Registration() {
         <TextButton
           key={url}
           small
+          inline
           title={title}
           onPress={() => openDocument(url)}
           style={styles.link}
         />
       ))}
-      <ErrorLine text={errors.form ?? errors.name ?? errors.email} style={styles.error} />
-      <PrimaryButton
-        large
-        title={intro.submit}
-        onPress={() => void submit()}
-        busy={isBusy}
-        disabled={!canSubmitRegistration(form)}
-        style={styles.submit}
-      />
+      <KeepInView change={error}>
+        <ErrorLine text={error} style={styles.error} />
+        <PrimaryButton
+          large
+          title={intro.submit}
+          onPress={() => void submit()}
+          busy={isBusy}
+          disabled={!canSubmitRegistration(form)}
+          style={styles.submit}
+        />
+      </KeepInView>
     </AuthShell>
   );
 }
@@ -159,7 +165,7 @@ const DOCUMENTS = [
 ];
 
 const styles = StyleSheet.create({
-  link: { alignSelf: 'flex-start', marginTop: 4 },
+  link: { marginTop: 4 },
   offerLink: { marginTop: 16 },
   error: { marginTop: 12 },
   submit: { marginTop: 18 },
