@@ -1,0 +1,35 @@
+import { expect, test, travel, WEDNESDAY_MORNING } from './park';
+import { signedIn } from './sign-in';
+
+const DAY_MS = 86_400_000;
+
+test('a rider who accepted earlier consents is asked for the new ones, and can put it off', async ({
+  page,
+  park,
+  context,
+}) => {
+  await signedIn(page, park, '9130000009');
+  await page.goto('/home');
+  const sheet = page.getByRole('dialog', { name: 'Обновили Согласие' });
+  await expect(sheet.getByText(/^Код для входа теперь приходит по СМС/)).toBeVisible();
+  await sheet.getByRole('button', { name: 'Не сейчас' }).click();
+  await expect(sheet).toBeHidden();
+
+  await travel(park, context, WEDNESDAY_MORNING + 6 * DAY_MS);
+  await page.reload();
+  await expect(page.getByRole('tab').first()).toBeVisible();
+  await expect(sheet).toBeHidden();
+
+  await travel(park, context, WEDNESDAY_MORNING + 8 * DAY_MS);
+  await page.reload();
+  await sheet.getByRole('checkbox', { name: /пуш-уведомлениями$/ }).click();
+  const patch = page.waitForRequest((request) => request.method() === 'PATCH');
+  await sheet.getByRole('button', { name: 'Принять' }).click();
+  expect((await patch).postDataJSON()).toEqual({
+    pdnVersion: '2026-11-08',
+    consentAds: true,
+    adsVersion: '2026-10-25',
+  });
+  await expect(page.getByText('Согласие принято')).toBeVisible();
+  await expect(sheet).toBeHidden();
+});
