@@ -52,7 +52,7 @@ module.exports = {
   ],
   options: {
     doNotFollow: { path: 'node_modules' },
-    exclude: { path: '\\.test\\.tsx?$' },
+    exclude: { path: '\\.(test\\.tsx?|webp|png)$' },
     tsConfig: { fileName: 'tsconfig.json' },
     // Type-only imports vanish in the build and may point anywhere.
     tsPreCompilationDeps: false,

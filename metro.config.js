@@ -6,4 +6,6 @@ config.transformer.minifierConfig.output = {
   ...config.transformer.minifierConfig.output,
   ascii_only: false,
 };
+// A module runs when it's first needed, not when the app starts.
+config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
 module.exports = config;

@@ -1,9 +1,9 @@
-import { readdirSync, readFileSync, statSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { chromium } from '@playwright/test';
+import { chromium, type Response } from '@playwright/test';
 import { ensureBrowser } from './browser';
 import { run } from './run';
 
@@ -53,14 +53,15 @@ async function visit(root: string, firstText: string, executablePath: string) {
     const page = await browser.newPage();
     const session = await page.context().newCDPSession(page);
     await session.send('Emulation.setCPUThrottlingRate', { rate: CPU_SLOWDOWN });
-    bytes = 0;
-    page.on('response', async (response) => {
-      if (response.url().endsWith('.js')) bytes += gzipSync(await response.body()).length;
+    const scripts: Promise<number>[] = [];
+    page.on('response', (response) => {
+      if (response.url().endsWith('.js')) scripts.push(gzippedSize(response));
     });
     const start = performance.now();
     await page.goto(`http://localhost:${port}/`);
     await page.getByText(firstText, { exact: true }).first().waitFor();
     times.push(performance.now() - start);
+    bytes = (await Promise.all(scripts)).reduce((sum, size) => sum + size, 0);
     await page.close();
   }
   await browser.close();
@@ -68,13 +69,15 @@ async function visit(root: string, firstText: string, executablePath: string) {
   return { bytes, ms: times.sort((a, b) => a - b)[Math.floor(RUNS / 2)] ?? 0 };
 }
 
+const gzippedSize = async (response: Response) => gzipSync(await response.body()).length;
+
 /** The files of an export; every other address is a route, and there is no park behind it. */
 function serve(root: string) {
   const types: Record<string, string> = { '.js': 'text/javascript', '.html': 'text/html' };
   return createServer((request, response) => {
     const path = decodeURIComponent((request.url ?? '/').replace(/\?.*$/, ''));
-    if (path.startsWith('/api/')) return response.writeHead(404).end('{}');
     const file = extname(path) ? join(root, path) : join(root, 'index.html');
+    if (path.startsWith('/api/') || !existsSync(file)) return response.writeHead(404).end('{}');
     response.setHeader('content-type', types[extname(file)] ?? 'application/octet-stream');
     return response.end(readFileSync(file));
   }).listen(0);

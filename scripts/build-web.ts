@@ -4,7 +4,13 @@ import { run } from './run';
 
 export const WEB_ROOT = 'dist';
 const SOURCES = ['src', 'assets', 'packages/domain', 'packages/contract'];
-const SETTINGS = ['app.json', 'package-lock.json', '.env', 'metro.config.js'];
+const SETTINGS = [
+  'app.config.ts',
+  'package-lock.json',
+  '.env',
+  'metro.config.js',
+  'babel.config.js',
+];
 
 /** Exports the browser build, unless the one that stands is newer than all that goes into it. */
 export async function buildWeb() {
