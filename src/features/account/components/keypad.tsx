@@ -1,3 +1,4 @@
+import { memo, useCallback, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Path, Svg } from 'react-native-svg';
@@ -32,6 +33,16 @@ function useKeyHeight(): number {
 }
 
 export function Keypad({ onKey, backLabel }: KeypadProps) {
+  const latest = useRef(onKey);
+  useLayoutEffect(() => {
+    latest.current = onKey;
+  });
+  const press = useCallback((key: Key) => latest.current(key), []);
+  return <Keys onKey={press} backLabel={backLabel} />;
+}
+
+/** Stays as it is while the digits above it change: a cheap phone must keep up with the typing. */
+const Keys = memo(function Keys({ onKey, backLabel }: KeypadProps) {
   const styles = useStyles();
   const height = useKeyHeight();
   return (
@@ -64,7 +75,7 @@ export function Keypad({ onKey, backLabel }: KeypadProps) {
       ))}
     </View>
   );
-}
+});
 
 function DeleteIcon() {
   return (

@@ -32,11 +32,9 @@ function CodeForm({ flow }: { flow: LoginFlow }) {
   const styles = useStyles();
   const [code, setCode] = useState('');
   const { running, error, setError, check, resend } = useCodeRequests(flow, setCode);
-  const waitSec = resendWaitSec(flow.resendAt, useNow());
   useMarkLeft();
 
   const isChecking = running === 'check';
-  const isResending = running === 'resend';
 
   function enter(next: string) {
     setError(null);
@@ -95,19 +93,36 @@ function CodeForm({ flow }: { flow: LoginFlow }) {
       )}
       <View style={styles.notes}>
         <Text style={styles.note}>{ru.auth.codeValid}</Text>
-        {waitSec > 0 ? (
-          <Text style={styles.note}>{ru.auth.resendIn(waitSec)}</Text>
-        ) : (
-          <TextButton
-            small
-            title={isResending ? ru.auth.sending : ru.auth.resend}
-            onPress={() => void resend()}
-            disabled={running !== null}
-          />
-        )}
+        <Resend
+          resendAt={flow.resendAt}
+          isSending={running === 'resend'}
+          disabled={running !== null}
+          onPress={() => void resend()}
+        />
         <TextButton small tone="muted" title={ru.auth.changePhone} onPress={changePhone} />
       </View>
     </AuthShell>
+  );
+}
+
+interface ResendProps {
+  resendAt: number;
+  isSending: boolean;
+  disabled: boolean;
+  onPress: () => void;
+}
+
+function Resend({ resendAt, isSending, disabled, onPress }: ResendProps) {
+  const styles = useStyles();
+  const waitSec = resendWaitSec(resendAt, useNow());
+  if (waitSec > 0) return <Text style={styles.note}>{ru.auth.resendIn(waitSec)}</Text>;
+  return (
+    <TextButton
+      small
+      title={isSending ? ru.auth.sending : ru.auth.resend}
+      onPress={onPress}
+      disabled={disabled}
+    />
   );
 }
 
