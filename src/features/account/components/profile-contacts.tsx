@@ -112,6 +112,7 @@ const useStyles = themedStyles((palette) =>
       color: inkAlpha(palette, 0.45),
     },
     saved: {
+      marginTop: 4,
       minHeight: 44,
       flexDirection: 'row',
       alignItems: 'center',
