@@ -1,4 +1,3 @@
-import { Stack } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
 import { ru } from '@/i18n';
@@ -9,7 +8,6 @@ import { useTheme } from '@/ui/theme';
 export function CatalogHeader({ onBack }: { onBack: () => void }) {
   return (
     <View style={styles.row}>
-      <Stack.Screen options={{ headerShown: false }} />
       <IconButton tone="surface" size={46} accessibilityLabel={ru.orders.back} onPress={onBack}>
         <Svg width={20} height={20} viewBox="0 0 24 24" fill="none">
           <Path
