@@ -58,6 +58,8 @@ export const PHOTOS: Record<string, Photo> = {
   },
   street: {
     ...STORY,
+    // Lights out of focus are seldom hit.
+    samples: 160,
     file: 'assets/stories/tavo-bike-street.webp',
     scene: () => stage([street(), bike('u2')], dusk),
     camera: { from: [-6.4, 1.05, 2.7], to: [0, 0.6, 0], width: 2.08, lens: 0.085 },
@@ -74,6 +76,6 @@ function catalogPhoto(line: BikeLine): Photo {
     scene: () => stage([bike(line)], studio, true),
     camera: { from: [-6.5, 1.25, 2.62], to: [0, 0.59, 0], width: 2.12 },
     exposure: 1,
-    quality: 0.84,
+    quality: 0.75,
   };
 }
