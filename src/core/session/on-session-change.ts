@@ -1,4 +1,5 @@
 import { session } from './session';
+import type { SessionState } from './session-state';
 
 /**
  * Forgets a feature's data whenever it may belong to somebody else: nobody is signed in, or the
@@ -31,13 +32,15 @@ export function resetOnNewSignIn(reset: () => void) {
   });
 }
 
-/** Runs once for each sign-in of a rider, a start with a kept sign-in included. */
+/** Runs once for each sign-in of a rider, also for one that this module loads too late to see. */
 export function onRiderSignIn(run: () => void) {
   let hasRun = false;
-  session.store.subscribe(({ status, role }) => {
+  function follow({ status, role }: SessionState) {
     if (status === 'signedOut') hasRun = false;
     if (status !== 'signedIn' || role !== 'rider' || hasRun) return;
     hasRun = true;
     run();
-  });
+  }
+  session.store.subscribe(follow);
+  follow(session.store.getState());
 }

@@ -1,6 +1,8 @@
 import { Redirect, Stack } from 'expo-router';
+import { useEffect } from 'react';
 import { useResumeKeeper } from '@/core/resume/use-resume-keeper';
 import { useSession } from '@/core/session/session';
+import { profile } from '@/features/account/shared/profile';
 import { LoadingScreen } from '@/ui/kit';
 import { useLiveChannel } from '../live/use-live-channel';
 import { appOverlays } from '../overlays';
@@ -13,6 +15,11 @@ export function AppLayout() {
   // Each follows the session by itself; their work starts in this order.
   useLiveChannel();
   useResumeKeeper(status === 'signedIn' ? role : null);
+
+  // Not only the tabs need it: a rider who comes back to the catalog follows the park's events too.
+  useEffect(() => {
+    if (role === 'rider' && profile.store.getState().status === 'idle') void profile.load();
+  }, [role]);
 
   if (status === 'loading') return <LoadingScreen />;
   if (status !== 'signedIn') return <Redirect href="/" />;

@@ -1,6 +1,5 @@
 import { Redirect } from 'expo-router';
 import { Tabs } from 'expo-router/js-tabs';
-import { useEffect } from 'react';
 import { messageFor } from '@/core/messages';
 import { useSession } from '@/core/session/session';
 import { staffHome } from '@/core/staff-tabs';
@@ -28,10 +27,6 @@ export function TabsLayout() {
   const staffRole = useSession((state) => state.staffRole);
   const status = useProfile((state) => state.status);
   const error = useProfile((state) => state.error);
-
-  useEffect(() => {
-    if (role === 'rider' && profile.store.getState().status === 'idle') void profile.load();
-  }, [role]);
 
   if (role !== 'rider') return <Redirect href={role === null ? '/' : staffHome(role)} />;
   switch (status) {
