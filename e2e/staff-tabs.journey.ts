@@ -42,6 +42,16 @@ test('a link to the tickets opens them in the workshop', async ({ page, park }) 
   await expect(page).toHaveURL(/\/workshop\?dir=tickets&status=new$/);
 });
 
+test('a reload opens the same staff tab', async ({ page, park }) => {
+  await signedIn(page, park, MANAGER);
+  await page.goto('/more');
+  for (let visit = 0; visit < 2; visit += 1) {
+    await expect(page.getByRole('tab', { name: 'Ещё', selected: true })).toBeVisible();
+    await expect(page).toHaveURL(/\/more$/);
+    await page.reload();
+  }
+});
+
 test('a call for help raises the badge, also one made while the stream was cut', async ({
   page,
   park,

@@ -6,13 +6,12 @@ interface AppScreenProps {
   children: ReactElement;
 }
 
-const isStaffRoute = (name: string) =>
-  name === '(staff)' || name.startsWith('staff-') || name === 'support-faq-edit';
+const isStaffScreen = (name: string) => name.startsWith('staff-') || name === 'support-faq-edit';
 
-/** Wraps each screen of the signed-in stack. */
+/** Wraps each screen of the signed-in stack. The staff tabs guard themselves. */
 export function renderAppScreen({ route, children }: AppScreenProps) {
   const screen = <Fragment key={recordOf(route)}>{children}</Fragment>;
-  return isStaffRoute(route.name) ? <StaffRouteAccess>{screen}</StaffRouteAccess> : screen;
+  return isStaffScreen(route.name) ? <StaffRouteAccess>{screen}</StaffRouteAccess> : screen;
 }
 
 /**

@@ -1,7 +1,5 @@
 import type { Role } from '@tavo/contract/schemas/auth';
-import { Redirect } from 'expo-router';
 import { Tabs } from 'expo-router/js-tabs';
-import { useSession } from '@/core/session/session';
 import { badgeOf, staffTabsFor } from '@/core/staff-tabs';
 import { usePanel } from '@/features/staff/shared/panel';
 import { ru } from '@/i18n';
@@ -10,6 +8,7 @@ import { OfflineBanner } from '@/ui/offline-banner';
 import { FloatingTabBar } from '@/ui/tab-bar';
 import { useTheme } from '@/ui/theme';
 import { type StaffNews, useStaffNews } from './staff-news';
+import { StaffRouteAccess } from './staff-route-access';
 
 interface StaffTabOptions {
   name: string;
@@ -27,13 +26,23 @@ const tabsOf = (role: Role): readonly StaffTabOptions[] => [
   { name: 'more', title: role === 'technician' ? ru.workshop220.tabStats : ru.staff.tabMore },
 ];
 
+/**
+ * Guards its tabs itself. Wrapped from outside, they would mount together with their screen, and
+ * the router tells the browser's address only of navigators that mount later.
+ */
 export function StaffLayout() {
+  return (
+    <StaffRouteAccess>
+      <StaffTabs />
+    </StaffRouteAccess>
+  );
+}
+
+function StaffTabs() {
   const { bg } = useTheme();
-  const sessionRole = useSession((state) => state.role);
   const role = usePanel((state) => state.me?.role);
   const news = useStaffNews();
 
-  if (sessionRole === 'rider') return <Redirect href="/home" />;
   if (role === undefined) return <LoadingScreen />;
 
   const shown: readonly string[] = staffTabsFor(role);
