@@ -1,4 +1,5 @@
 import { wireMap } from '../wire-map';
+import { intro } from './sign-in';
 
 export const profile = {
   verifiedTitle: 'Аккаунт подтверждён',
@@ -11,7 +12,7 @@ export const profile = {
   noBikeSub: 'Выберите на главной',
 
   emailLabel: 'ЭЛЕКТРОННАЯ ПОЧТА',
-  emailPlaceholder: 'name@example.ru',
+  emailPlaceholder: intro.emailPlaceholder,
   emailAdd: 'Добавить',
   emailEdit: 'Изменить',
   emailSave: 'Сохранить',
