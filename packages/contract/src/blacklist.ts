@@ -7,7 +7,7 @@ export const BLACKLIST_PATHS = {
   contact: '/admin/blacklist/contact',
   deleteRider: (riderId: string, blacklist: boolean) =>
     `/admin/riders/${encodeURIComponent(riderId)}?blacklist=${blacklist ? 1 : 0}`,
-};
+} as const;
 
 export const REFERRAL_PATHS = {
   of: (riderId: string) => `/admin/riders/${encodeURIComponent(riderId)}/referrals`,
@@ -15,4 +15,4 @@ export const REFERRAL_PATHS = {
   /** Takes the invited rider's id. */
   mark: (riderId: string) => `/admin/riders/${encodeURIComponent(riderId)}/referral/mark`,
   ofCrm: (clientId: string) => `/admin/crm/clients/${encodeURIComponent(clientId)}/referrals`,
-};
+} as const;

@@ -6,4 +6,4 @@ export const BROADCAST_PATHS = {
   stats: (id: string) => `/admin/broadcasts/${encodeURIComponent(id)}/stats`,
   templates: '/admin/templates',
   template: (id: string) => `/admin/templates/${encodeURIComponent(id)}`,
-};
+} as const;

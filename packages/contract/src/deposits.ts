@@ -1,3 +1,3 @@
-export const DEPOSITS_PATHS = { deposits: '/admin/deposits' };
+export const DEPOSITS_PATHS = { deposits: '/admin/deposits' } as const;
 
 export const STAFF_PUSH_SETTINGS_PATH = '/admin/staff-push-settings';

@@ -12,7 +12,7 @@ export const MAINTENANCE_PATHS = {
   list: '/admin/maintenance',
   done: '/admin/maintenance/:id/done',
   unitDone: '/admin/maintenance/units/:unitId/done',
-};
+} as const;
 
 export function maintenanceDonePath(riderId: string) {
   return `/admin/maintenance/${encodeURIComponent(riderId)}/done`;

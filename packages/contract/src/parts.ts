@@ -14,7 +14,7 @@ export const PARTS_PATHS = {
   part: (id: string) => `/admin/parts/${encodeURIComponent(id)}`,
   moves: (id: string) => `/admin/parts/${encodeURIComponent(id)}/moves`,
   unit: (unitId: string) => `/admin/units/${encodeURIComponent(unitId)}/parts`,
-};
+} as const;
 
 export function createPartsApi(request: JsonRequest) {
   return {

@@ -4,7 +4,7 @@ export const PUSH_PATHS = {
   test: '/push/test',
   channel: '/push/channel',
   chatDismissals: '/push/chat-dismissals',
-};
+} as const;
 
 export function riderPushStatusPath(riderId: string) {
   return `/admin/riders/${encodeURIComponent(riderId)}/push`;

@@ -31,4 +31,4 @@ export const STAFF_FEED_PATHS = {
   seen: '/admin/feed/seen',
   read: '/admin/feed/read',
   readSnapshot: '/admin/feed/read-snapshot',
-};
+} as const;

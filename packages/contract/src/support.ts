@@ -15,4 +15,4 @@ export const SUPPORT_PATHS = {
   agentThread: (id: string) => `/support/threads/${encodeURIComponent(id)}`,
   agentThreadRead: (id: string) => `/support/threads/${encodeURIComponent(id)}/read`,
   away: '/support/away',
-};
+} as const;

@@ -3,4 +3,4 @@ export const TEAM_CHAT_PATHS = {
   unread: '/admin/team-chat/unread',
   room: (room: string) => `/admin/team-chat/${encodeURIComponent(room)}`,
   read: (room: string) => `/admin/team-chat/${encodeURIComponent(room)}/read`,
-};
+} as const;

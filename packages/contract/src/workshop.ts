@@ -19,4 +19,4 @@ export const WORKSHOP_PATHS = {
   fineDecision: (fineId: string) => `/admin/workshop/fines/${fineId}/decision`,
   reminders: '/admin/workshop/reminders',
   riderFines: '/me/fines',
-};
+} as const;

@@ -1,5 +1,5 @@
-import Type, { type Static } from 'typebox';
 import { INSPECTION_ITEMS_MAX } from '@tavo/domain/intake-points';
+import Type, { type Static } from 'typebox';
 import { closed, Count, LowerUuid, nullable, Time } from './common';
 import { Amount, CrmId, FutureTime, InspectionPointKey, NoteText, WorkshopRider } from './workshop';
 

@@ -1,8 +1,8 @@
-import Type, { type Static } from 'typebox';
 import {
   LEGACY_MAINTENANCE_CHECK_KEYS,
   MAINTENANCE_CHECK_KEYS,
 } from '@tavo/domain/maintenance-checklist';
+import Type, { type Static } from 'typebox';
 import { closed, Count, Instant, nullable, optionalNull, Time, Uuid } from './common';
 import { MaintenanceCheckKey } from './workshop';
 

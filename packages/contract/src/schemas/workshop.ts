@@ -1,8 +1,8 @@
 import { UNIT_NOTE_STATUSES, UNIT_NOTE_TEXT_MAX } from '@tavo/domain/unit-notes';
 import { WORKSHOP_MOVES, WORKSHOP_STAGES } from '@tavo/domain/workshop-stages';
-import Type, { type Static } from 'typebox';
 import { INSPECTION_POINT_KEYS, NOTE_POINT_KEYS } from '@tavo/domain/intake-points';
 import { MAINTENANCE_CHECK_KEYS } from '@tavo/domain/maintenance-checklist';
+import Type, { type Static } from 'typebox';
 import { StaffRole, StaffTitle } from './auth';
 import { closed, Count, instantCursor, LowerUuid, nullable, optionalNull, Time } from './common';
 
