@@ -45,6 +45,15 @@ it('stops it after a long one, counted from the moment of leaving', () => {
   expect(channel.stop).toHaveBeenCalledTimes(1);
 });
 
+it('opens it anew after a long absence in which no timer ran', () => {
+  const { channel, turn } = setUp('active');
+  turn('background');
+  channel.start.mockClear();
+  vi.setSystemTime(Date.now() + BACKGROUND_KEEP_MS);
+  turn('active');
+  expect(channel.stop).toHaveBeenCalledBefore(channel.start);
+});
+
 it('starts nothing in the background, and leaves nothing behind', () => {
   const { channel, end, turn } = setUp('background');
   expect(channel.start).not.toHaveBeenCalled();

@@ -13,22 +13,25 @@ interface Follower {
 
 /** Keeps the stream of `path` open while the app is in front; gives back the way to end it. */
 export function followForeground(path: string, { appState, channel, onReturn }: Follower) {
-  let last = appState.current();
+  let leftAt: number | null = null;
   let stopLater: ReturnType<typeof setTimeout> | undefined;
 
   function follow(status: AppStatus) {
-    if (status === 'active') {
-      clearTimeout(stopLater);
-      stopLater = undefined;
-      channel.start(path);
-      if (last !== 'active') onReturn();
-    } else {
-      stopLater ??= setTimeout(channel.stop, BACKGROUND_KEEP_MS);
+    if (status !== 'active') {
+      if (leftAt !== null) return;
+      leftAt = Date.now();
+      stopLater = setTimeout(channel.stop, BACKGROUND_KEEP_MS);
+      return;
     }
-    last = status;
+    clearTimeout(stopLater);
+    // Android runs no timers in the background, where the connection may have died unnoticed.
+    if (leftAt !== null && Date.now() - leftAt >= BACKGROUND_KEEP_MS) channel.stop();
+    channel.start(path);
+    if (leftAt !== null) onReturn();
+    leftAt = null;
   }
 
-  follow(last);
+  follow(appState.current());
   const unsubscribe = appState.subscribe(follow);
   return () => {
     unsubscribe();
