@@ -48,6 +48,16 @@ test('another rider finds nothing, and neither does anybody after a sign-out', a
   expect(items.size).toBe(0);
 });
 
+test('a sign-out during a read takes the data away from it', async () => {
+  const { start } = createDevice();
+  const cache = start();
+  await cache.setOwner('TAVO-1');
+  await cache.save('profile', 'me');
+  const reading = cache.read('profile', isText);
+  void cache.clear();
+  expect(await reading).toBeNull();
+});
+
 test('nothing is kept before anybody is known', async () => {
   const { items, start } = createDevice();
   await start().save('content', 'look');

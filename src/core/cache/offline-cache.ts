@@ -32,6 +32,7 @@ export function createOfflineCache({ storage, now = Date.now }: OfflineCacheOpti
   const operations = createSerialQueue();
   /** Rider code; undefined until it is read from the device. */
   let owner: string | null | undefined;
+  let clears = 0;
   const restored = new WeakSet<object>();
 
   async function currentOwner(): Promise<string | null> {
@@ -68,8 +69,9 @@ export function createOfflineCache({ storage, now = Date.now }: OfflineCacheOpti
     read: <T>(
       key: OfflineKey,
       validate: (data: unknown) => data is T,
-    ): Promise<CachedEntry<T> | null> =>
-      operations.run(async () => {
+    ): Promise<CachedEntry<T> | null> => {
+      const clearsBefore = clears;
+      return operations.run(async () => {
         const text = await quietly(() => storage.getItem(storageKey(key)));
         if (text === null) return null;
         const entry = parseEntry(text, await currentOwner());
@@ -77,16 +79,21 @@ export function createOfflineCache({ storage, now = Date.now }: OfflineCacheOpti
           await remove(storageKey(key));
           return null;
         }
+        if (clears !== clearsBefore) return null;
         if (typeof entry.data === 'object' && entry.data !== null) restored.add(entry.data);
         return { data: entry.data, savedAt: entry.savedAt };
-      }),
+      });
+    },
 
-    clear: (): Promise<void> =>
-      operations.run(async () => {
+    /** Also takes its data away from a read under way. */
+    clear: (): Promise<void> => {
+      clears += 1;
+      return operations.run(async () => {
         owner = null;
         await removeEntries();
         await remove(OWNER_KEY);
-      }),
+      });
+    },
   };
 }
 

@@ -13,7 +13,8 @@ import {
  * of their own, which nothing else sees and nothing stores.
  */
 export function createClosing(core: SessionCore, api: AuthApi) {
-  const isCurrent = (closing: Closing) => core.closing === closing;
+  const isCurrent = (closing: Closing) =>
+    core.closing === closing && core.generation === closing.generation;
 
   /** Starts the closing phase; `refresh` is the one that was running when it began. */
   function beginClosing(refresh: RunningRefresh | null): Closing {

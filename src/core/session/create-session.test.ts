@@ -217,6 +217,17 @@ describe('sign-out', () => {
     expect(storage.value).toBeNull();
   });
 
+  test('asked for twice, tells the server once', async () => {
+    const { session, server, clock, signIn } = createTestSession();
+    await signIn(pairOf('old', clock.now + 900_000));
+    const ends = [session.signOut(), session.signOut()];
+    await settled();
+    await server.answer('logout');
+    await Promise.all(ends);
+    expect(server.log).toEqual(['logout refresh-old']);
+    expect(session.store.getState().status).toBe('signedOut');
+  });
+
   test('sends no token that the server may have replaced', async () => {
     const { session, server, clock, signIn } = createTestSession();
     await signIn(pairOf('old', clock.now));

@@ -11,6 +11,7 @@ export function createSignOut(
   { beginClosing }: ReturnType<typeof createClosing>,
 ) {
   const hooks = new Set<() => Promise<void>>();
+  let underWay = Promise.resolve();
 
   /** `hook` runs at the start of every sign-out, while calls to the server still work. */
   function onBeforeSignOut(hook: () => Promise<void>): () => void {
@@ -30,7 +31,13 @@ export function createSignOut(
     clearTimeout(timer);
   }
 
-  async function signOut(): Promise<void> {
+  /** Asked for again, it is still the same one: its tokens can be revoked only once. */
+  function signOut(): Promise<void> {
+    if (core.closing?.generation !== core.generation) underWay = close();
+    return underWay;
+  }
+
+  async function close(): Promise<void> {
     const running = core.refresh?.generation === core.generation ? core.refresh : null;
     const closing = beginClosing(running);
     try {
