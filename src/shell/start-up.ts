@@ -5,6 +5,8 @@ import { loadResume } from '@/core/resume/resume';
 import { quietly } from '@/core/quietly';
 import { session } from '@/core/session/session';
 import { startUpdateChecks } from '@/core/updates/updates';
+// Asks the system now, so that the first screen already knows whether to move.
+import '@/platform/reduced-motion';
 import { fontFaces } from '@/ui/font-faces';
 import { restoreThemeMode } from '@/ui/theme';
 
