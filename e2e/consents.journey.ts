@@ -15,13 +15,17 @@ test('a rider who accepted earlier consents is asked for the new ones, and can p
   await sheet.getByRole('button', { name: 'Не сейчас' }).click();
   await expect(sheet).toBeHidden();
 
-  await travel(park, context, WEDNESDAY_MORNING + 6 * DAY_MS);
-  await page.reload();
+  const openAfter = async (days: number) => {
+    // A page cut off while it renews its tokens would lose the new ones.
+    await page.goto('about:blank');
+    await travel(park, context, WEDNESDAY_MORNING + days * DAY_MS);
+    await page.goto('/home');
+  };
+  await openAfter(6);
   await expect(page.getByRole('tab').first()).toBeVisible();
   await expect(sheet).toBeHidden();
 
-  await travel(park, context, WEDNESDAY_MORNING + 8 * DAY_MS);
-  await page.reload();
+  await openAfter(8);
   await sheet.getByRole('checkbox', { name: /пуш-уведомлениями$/ }).click();
   const patch = page.waitForRequest((request) => request.method() === 'PATCH');
   await sheet.getByRole('button', { name: 'Принять' }).click();
