@@ -1,3 +1,5 @@
+import { httpFetch } from '@/platform/http-fetch';
+import type { HttpAnswer, HttpFetch } from '@/platform/http-fetch.types';
 import { ApiError, apiErrorFrom } from './api-error';
 import { networkStatus } from './network-status';
 
@@ -9,7 +11,7 @@ export interface RequestOptions {
   /** Sent as JSON. */
   body?: unknown;
   /** Sent as it is, in place of `body`. */
-  raw?: { data: BodyInit; contentType: string };
+  raw?: { data: XMLHttpRequestBodyInit; contentType: string };
   accessToken?: string;
   signal?: AbortSignal;
 }
@@ -22,13 +24,13 @@ export type Request = <T>(path: string, options?: RequestOptions) => Promise<T>;
 
 export interface ApiClientConfig {
   baseUrl: string;
-  fetch?: typeof fetch;
+  fetch?: HttpFetch;
   /** Is told whether the server can be reached. */
   reach?: { reportOk(fresh: boolean): void; reportNetworkError(): void };
 }
 
 export function createApiClient(config: ApiClientConfig): Request {
-  const { baseUrl, fetch = globalThis.fetch, reach = networkStatus } = config;
+  const { baseUrl, fetch = httpFetch, reach = networkStatus } = config;
 
   return async <T>(path: string, options: RequestOptions = {}): Promise<T> => {
     if (baseUrl === '') throw new ApiError(0, 'no_server');
@@ -78,7 +80,7 @@ function headersOf({ body, raw, accessToken }: RequestOptions): Record<string, s
   return headers;
 }
 
-async function readJson(response: Response): Promise<unknown> {
+async function readJson(response: HttpAnswer): Promise<unknown> {
   const text = await response.text();
   try {
     return JSON.parse(text);

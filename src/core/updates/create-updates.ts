@@ -1,6 +1,8 @@
 import { createStore } from 'zustand/vanilla';
 import type { AppInfo } from '@/platform/app-info.types';
 import type { AppStateSource } from '@/platform/app-state.types';
+import { httpFetch } from '@/platform/http-fetch';
+import type { HttpFetch } from '@/platform/http-fetch.types';
 import { quietly } from '../quietly';
 import { sourceOf, type UpdateDecision, updateDecision } from './update-decision';
 import { parseBuildCode, parseVersionFile } from './version-file';
@@ -18,12 +20,12 @@ export interface UpdateDependencies {
   versionUrl: string;
   appInfo: AppInfo;
   appState: AppStateSource;
-  fetch?: typeof fetch;
+  fetch?: HttpFetch;
 }
 
 /** Learns from the park's site whether this build may, or must, be replaced. */
 export function createUpdates(dependencies: UpdateDependencies) {
-  const { versionUrl, appInfo, appState, fetch = globalThis.fetch } = dependencies;
+  const { versionUrl, appInfo, appState, fetch = httpFetch } = dependencies;
   const store = createStore<UpdateState>(() => ({ decision: { kind: 'none' }, dismissed: false }));
   let checkedAt = 0;
   let isStarted = false;
@@ -46,11 +48,12 @@ export function createUpdates(dependencies: UpdateDependencies) {
     const timer = setTimeout(() => controller.abort(), VERSION_TIMEOUT_MS);
     try {
       const response = await fetch(versionUrl, {
+        method: 'GET',
         headers: { accept: 'application/json' },
         signal: controller.signal,
       });
       if (!response.ok) throw new Error(`version file: ${response.status}`);
-      return await response.json();
+      return JSON.parse(await response.text());
     } finally {
       clearTimeout(timer);
     }
