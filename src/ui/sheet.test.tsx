@@ -19,6 +19,9 @@ interface ModalProps {
   backdropComponent: (props: object) => ReactNode;
 }
 
+/** Takes the notice that an opening sheet sends as soon as it is on screen. */
+let slowSheet: ((onAnimate: () => void) => void) | null = null;
+
 /** Opens and closes without motion; the handle stands for a drag to the bottom. */
 function FakeModal(props: ModalProps) {
   const { ref, children, enablePanDownToClose, onAnimate, onDismiss, backdropComponent } = props;
@@ -27,7 +30,10 @@ function FakeModal(props: ModalProps) {
     setOpen(false);
     onDismiss();
   };
-  useImperativeHandle(ref, () => ({ present: () => setOpen(true), dismiss: close, close }));
+  useImperativeHandle(ref, () => {
+    const present = () => (slowSheet ? slowSheet(onAnimate) : setOpen(true));
+    return { present, dismiss: close, close };
+  });
   useEffect(() => {
     if (open) onAnimate();
   }, [open, onAnimate]);
@@ -48,12 +54,13 @@ vi.mock('@gorhom/bottom-sheet', () => ({
 }));
 
 const onClose = vi.fn();
-const sheet = (props: { locked?: boolean; overAnyScreen?: boolean } = {}) => (
-  <AppSheet visible title="Заявка" onClose={onClose} {...props} />
-);
+const sheet = (
+  props: { locked?: boolean; overAnyScreen?: boolean; onDismissed?: () => void } = {},
+) => <AppSheet visible title="Заявка" onClose={onClose} {...props} />;
 
 beforeEach(() => {
   screenFocus.focused = true;
+  slowSheet = null;
   onClose.mockClear();
 });
 
@@ -84,6 +91,16 @@ describe('a sheet', () => {
     expect(screen.queryByRole('dialog')).toBeNull();
     rerender(sheet({ overAnyScreen: true }));
     expect(screen.getByRole('dialog')).toBeTruthy();
+    expect(onClose).not.toHaveBeenCalled();
+  });
+
+  it('leaves when its screen goes while it opens', () => {
+    let appear = () => undefined as void;
+    slowSheet = (onAnimate) => (appear = onAnimate);
+    const onDismissed = vi.fn();
+    render(sheet({ onDismissed })).unmount();
+    act(appear);
+    expect(onDismissed).toHaveBeenCalledOnce();
     expect(onClose).not.toHaveBeenCalled();
   });
 });

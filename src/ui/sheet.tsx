@@ -59,6 +59,8 @@ export function AppSheet({
   const wanted = visible && (focused || overAnyScreen);
 
   const modal = useRef<BottomSheetModal>(null);
+  // A sheet that just opens outlives its screen, and `modal` goes with the screen.
+  const presented = useRef<BottomSheetModal>(null);
   const latest = useRef({ onClose, onDismissed, locked });
   useEffect(() => {
     latest.current = { onClose, onDismissed, locked };
@@ -67,8 +69,11 @@ export function AppSheet({
   const flow = useRef<SheetFlow>(null);
   useEffect(() => {
     flow.current ??= createSheetFlow({
-      present: () => modal.current?.present(),
-      dismiss: () => modal.current?.dismiss(),
+      present() {
+        presented.current = modal.current;
+        presented.current?.present();
+      },
+      dismiss: () => presented.current?.dismiss(),
       onClose: () => latest.current.onClose(),
       onDismissed: () => latest.current.onDismissed?.(),
     });
@@ -119,9 +124,9 @@ export function AppSheet({
       onDismiss={onDismiss}
       stackBehavior="push"
       topInset={insets.top}
+      // Switching the gestures off instead would build the content anew and lose what it holds.
       enablePanDownToClose={!locked}
-      enableContentPanningGesture={!locked}
-      enableHandlePanningGesture={!locked}
+      enableOverDrag={!locked}
       keyboardBehavior="interactive"
       keyboardBlurBehavior="restore"
       android_keyboardInputMode="adjustPan"
