@@ -8,9 +8,14 @@ import {
   type View,
 } from 'react-native';
 
-import { keyboardOverlap, revealDelta } from './keyboard-geometry';
+import { keyboardOverlap, revealDelta, type Span } from './keyboard-geometry';
 
 type Input = NonNullable<ReturnType<typeof TextInput.State.currentlyFocusedInput>>;
+
+/** Window coordinates won't do: on Android they start below the status bar, the keyboard's don't. */
+function measureOnScreen(view: Pick<View, 'measure'>, then: (span: Span) => void): void {
+  view.measure((_x, _y, _width, height, _left, top) => then({ top, bottom: top + height }));
+}
 
 /** Calls back only when a text input inside the root has the focus. */
 function withFocusedInput(root: View | null, then: (root: View, input: Input) => void): void {
@@ -39,8 +44,8 @@ export function useKeyboardInset(
     }
     const shown = Keyboard.addListener('keyboardDidShow', (event) => {
       withFocusedInput(rootRef.current, (root) => {
-        root.measureInWindow((_x, y, _width, height) => {
-          cover(keyboardOverlap(y + height, event.endCoordinates.screenY));
+        measureOnScreen(root, ({ bottom }) => {
+          cover(keyboardOverlap(bottom, event.endCoordinates.screenY));
         });
       });
     });
@@ -59,10 +64,10 @@ export function useKeyboardInset(
   const onScrollLayout = useCallback(() => {
     if (overlap.current === 0) return;
     withFocusedInput(rootRef.current, (root, input) => {
-      root.measureInWindow((_x, top, _width, height) => {
-        const view = { top, bottom: top + height - overlap.current };
-        input.measureInWindow((_inputX, inputTop, _inputWidth, inputHeight) => {
-          const delta = revealDelta({ top: inputTop, bottom: inputTop + inputHeight }, view);
+      measureOnScreen(root, ({ top, bottom }) => {
+        const view = { top, bottom: bottom - overlap.current };
+        measureOnScreen(input, (field) => {
+          const delta = revealDelta(field, view);
           if (delta === 0) return;
           scrollRef.current?.scrollTo({ y: Math.max(0, offset.current + delta), animated: true });
         });
