@@ -42,13 +42,16 @@ function FadingPicture({ uri }: { uri: string }) {
 
   function fadeOut(): void {
     applyPending();
-    opacity.set(
-      withTiming(0, timing(motion.theme), () => {
-        'worklet';
-        // Also when the animation was cut short: a frozen picture must not stay over the app.
-        scheduleOnRN(clearOverlay, uri);
-      }),
-    );
+    // A slow phone takes a while to draw the new look: the picture stays whole until it has.
+    requestAnimationFrame(() => {
+      opacity.set(
+        withTiming(0, timing(motion.theme), () => {
+          'worklet';
+          // Also when the animation was cut short: a frozen picture must not stay over the app.
+          scheduleOnRN(clearOverlay, uri);
+        }),
+      );
+    });
   }
 
   return (
