@@ -9,6 +9,8 @@ import { Segmented } from './segmented';
 import { CheckRow, Chip, Toggle } from './selection';
 import { SosButton } from './sos-button';
 
+vi.mock('expo-router', () => ({ useIsFocused: () => true }));
+
 afterEach(cleanup);
 
 describe('what a control tells and does', () => {

@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, {
@@ -23,10 +24,12 @@ export interface SosButtonProps {
 }
 
 export function SosButton({ onPress, label, muted = false }: SosButtonProps) {
-  const pulses = !useReducedMotion() && !muted;
+  const isReduced = useReducedMotion();
+  // Screens below others stay alive: their rings would keep the phone drawing for nobody.
+  const isSeen = useIsFocused();
   return (
     <View>
-      {pulses && <PulseRing />}
+      {isSeen && !isReduced && !muted && <PulseRing />}
       <PressableScale
         onPress={onPress}
         scaleTo={0.94}
@@ -52,10 +55,7 @@ function PulseRing() {
     };
     progress.set(withRepeat(withTiming(1, period), -1, false, undefined, ReduceMotion.Never));
   }, [progress]);
-  const ring = useAnimatedStyle(() => {
-    const { scale, opacity } = sosRing(progress.get());
-    return { opacity, transform: [{ scale }] };
-  });
+  const ring = useAnimatedStyle(() => sosRing(progress.get()));
   return <Animated.View style={[styles.ring, ring]} />;
 }
 
@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
     width: 46,
     height: 46,
     borderRadius: 23,
-    backgroundColor: brand.sos,
+    backgroundColor: 'rgba(255,69,58,0.55)',
     pointerEvents: 'none',
   },
 });
