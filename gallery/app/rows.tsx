@@ -8,17 +8,19 @@ const rows = Array.from({ length: 2000 }, (_row, index) => ({
   title: `Байк № ${index + 1}`,
 }));
 
+const renderBike = ({ title }: (typeof rows)[number]) => (
+  <Card>
+    <AppText>{title}</AppText>
+  </Card>
+);
+
 export default function RowsScreen() {
   return (
     <ListScreen
       rows={rows}
       gap={10}
       header={<SettingsHeader title="2000 байков" hint="Видны только те, что на экране" />}
-      renderRow={({ title }) => (
-        <Card>
-          <AppText>{title}</AppText>
-        </Card>
-      )}
+      renderRow={renderBike}
     />
   );
 }

@@ -1,4 +1,4 @@
-import { type ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 import {
   type StyleProp,
   StyleSheet,
@@ -26,15 +26,27 @@ export function InfoTable({ rows, style }: InfoTableProps) {
   const styles = useStyles();
   return (
     <View style={[styles.table, style]}>
-      {rows.map(({ label, value, strong = false }, index) => (
-        <View key={`${index} ${label}`} style={[styles.row, index > 0 && styles.ruled]}>
-          <Text style={[styles.label, strong && styles.strong]}>{label}</Text>
-          <Text style={[styles.value, strong && styles.strong]}>{value}</Text>
-        </View>
+      {rows.map((row, index) => (
+        <InfoLine key={`${index} ${row.label}`} {...row} ruled={index > 0} />
       ))}
     </View>
   );
 }
+
+const InfoLine = memo(function InfoLine({
+  label,
+  value,
+  strong = false,
+  ruled,
+}: InfoRow & { ruled: boolean }) {
+  const styles = useStyles();
+  return (
+    <View style={[styles.row, ruled && styles.ruled]}>
+      <Text style={[styles.label, strong && styles.strong]}>{label}</Text>
+      <Text style={[styles.value, strong && styles.strong]}>{value}</Text>
+    </View>
+  );
+});
 
 export type BadgeTone = 'gold' | 'success' | 'accent' | 'danger' | 'muted';
 
@@ -45,10 +57,10 @@ export interface StatusBadgeProps {
 
 export function StatusBadge({ tone, children }: StatusBadgeProps) {
   const styles = useStyles();
-  const { color, backgroundColor } = styles.tones[tone];
+  const { badge, text } = styles.tones[tone];
   return (
-    <View style={[styles.badge, { backgroundColor }]}>
-      <Text style={[styles.badgeText, { color }]}>{children}</Text>
+    <View style={badge}>
+      <Text style={text}>{children}</Text>
     </View>
   );
 }
@@ -75,13 +87,23 @@ export function AccentDot({ size = 8 }: { size?: number }) {
 }
 
 const useStyles = themedStyles((palette) => {
-  const tinted = (color: string) => ({ color, backgroundColor: `${color}29` });
-  const tones: Record<BadgeTone, { color: string; backgroundColor: string }> = {
-    gold: tinted(palette.gold),
-    success: tinted(palette.success),
-    accent: tinted(palette.accentInk),
-    danger: tinted(palette.danger),
-    muted: { color: inkAlpha(palette, 0.6), backgroundColor: inkAlpha(palette, 0.08) },
+  const toned = (color: string, backgroundColor = `${color}29`) =>
+    StyleSheet.create({
+      badge: {
+        alignSelf: 'flex-start',
+        borderRadius: 14,
+        paddingHorizontal: 10,
+        paddingVertical: 5,
+        backgroundColor,
+      },
+      text: { ...fonts.semibold, fontSize: 12, color },
+    });
+  const tones: Record<BadgeTone, ReturnType<typeof toned>> = {
+    gold: toned(palette.gold),
+    success: toned(palette.success),
+    accent: toned(palette.accentInk),
+    danger: toned(palette.danger),
+    muted: toned(inkAlpha(palette, 0.6), inkAlpha(palette, 0.08)),
   };
   const sheet = StyleSheet.create({
     table: { borderRadius: 18, backgroundColor: inkAlpha(palette, 0.05), paddingHorizontal: 16 },
@@ -109,8 +131,6 @@ const useStyles = themedStyles((palette) => {
       flexShrink: 1,
     },
     strong: { ...fonts.bold, fontSize: 15, color: palette.text },
-    badge: { alignSelf: 'flex-start', borderRadius: 14, paddingHorizontal: 10, paddingVertical: 5 },
-    badgeText: { ...fonts.semibold, fontSize: 12 },
     section: {
       ...fonts.semibold,
       fontSize: 13,

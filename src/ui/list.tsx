@@ -1,6 +1,13 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
 import { useScrollToTop } from 'expo-router';
-import { type ReactElement, type Ref, useImperativeHandle, useMemo, useRef } from 'react';
+import {
+  type ReactElement,
+  type Ref,
+  useCallback,
+  useImperativeHandle,
+  useMemo,
+  useRef,
+} from 'react';
 import { type RefreshControlProps, type ScrollView, StyleSheet, View } from 'react-native';
 
 import { useKeyboardInset } from './keyboard-inset';
@@ -22,6 +29,7 @@ export interface ListProps<R extends ListRow> extends Pick<
   | 'onStartReached'
 > {
   rows: readonly R[];
+  /** Rows in view are drawn anew whenever this is another function. */
   renderRow: (row: R) => ReactElement | null;
   /** The room between rows. */
   gap?: number;
@@ -34,6 +42,9 @@ export interface ListProps<R extends ListRow> extends Pick<
 const keyOf = (row: ListRow) => row.key;
 const typeOf = (row: ListRow) => row.type;
 
+/** What comes in above the first row is to be seen, not to be skipped. */
+const showNewest = { disabled: true };
+
 /** A list of any length: it draws only the rows in view and uses their views again. */
 export function List<R extends ListRow>({
   rows,
@@ -41,19 +52,21 @@ export function List<R extends ListRow>({
   gap = 0,
   header,
   footer,
+  maintainVisibleContentPosition = showNewest,
   ref,
   ...rest
 }: ListProps<R>) {
   const list = useRef<FlashListRef<R>>(null);
   useImperativeHandle<FlashListRef<R> | null, FlashListRef<R> | null>(ref, () => list.current);
   useScrollToTop(list);
+  const renderItem = useCallback(({ item }: { item: R }) => renderRow(item), [renderRow]);
   const Gap = useMemo(() => (gap > 0 ? () => <View style={{ height: gap }} /> : undefined), [gap]);
 
   return (
     <FlashList
       ref={list}
       data={rows}
-      renderItem={({ item }) => renderRow(item)}
+      renderItem={renderItem}
       keyExtractor={keyOf}
       getItemType={typeOf}
       ItemSeparatorComponent={Gap}
@@ -62,6 +75,7 @@ export function List<R extends ListRow>({
       showsVerticalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={32}
+      maintainVisibleContentPosition={maintainVisibleContentPosition}
       {...rest}
     />
   );
