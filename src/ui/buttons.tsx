@@ -255,8 +255,8 @@ export function IconButton({
 const layout = StyleSheet.create({
   centred: { alignItems: 'center', justifyContent: 'center' },
   title: { textAlign: 'center' },
-  plain: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  inline: { alignSelf: 'flex-start' },
+  plain: { minHeight: 44, minWidth: 44, alignItems: 'center', justifyContent: 'center' },
+  inline: { alignSelf: 'flex-start', alignItems: 'flex-start' },
   inlineTitle: { textAlign: 'left' },
   dimmed: { opacity: 0.45 },
   dimmedLarge: { opacity: 0.35 },

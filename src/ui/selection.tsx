@@ -70,12 +70,16 @@ export interface ChipProps {
   style?: StyleProp<ViewStyle>;
 }
 
+/** Makes a target of 44 points of a chip with its line of text. */
+const chipRoom = { top: 2, bottom: 2 };
+
 export function Chip({ label, selected, onPress, style }: ChipProps) {
   const styles = useStyles().sheet;
   return (
     <PressableScale
       onPress={onPress}
       scaleTo={0.95}
+      hitSlop={chipRoom}
       accessibilityLabel={label}
       accessibilityState={{ selected }}
       style={[styles.chip, selected && styles.chipSelected, style]}

@@ -39,6 +39,9 @@ const useStyles = themedStyles((palette) => {
       lineHeight: 35,
       letterSpacing: -0.66,
       color: palette.text,
+      // Android cuts off what hangs below lines as tight as these, such as the end of a "у".
+      paddingBottom: 3,
+      marginBottom: -3,
     },
     heading: {
       ...fonts.semibold,
