@@ -38,7 +38,8 @@ const config: ExpoConfig = {
     ['expo-font', { android: { fonts } }],
     [
       'expo-splash-screen',
-      { image: './assets/brand/splash.png', imageWidth: 200, backgroundColor: NIGHT },
+      // As wide as fits into the circle that Android cuts out of it.
+      { image: './assets/brand/splash.png', imageWidth: 160, backgroundColor: NIGHT },
     ],
     'expo-secure-store',
     'expo-location',
