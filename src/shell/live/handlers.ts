@@ -38,18 +38,21 @@ const on =
 const reloadWaitlist = () =>
   waitlist.store.getState().status === 'idle' ? undefined : waitlist.refresh();
 
-/** What each event sets off, in this order. A stream that opens anew may have missed any event. */
+/**
+ * What each event sets off, in this order. A stream that opens anew may have missed any event.
+ * Each feature is named only inside its call, so that the app starts without it.
+ */
 export const liveHandlers: LiveHandlers = {
   everybody: [
     on([READY_EVENT, RETURN_EVENT, 'devices.updated'], notifyDevicesChanged),
     on([READY_EVENT], () => networkStatus.reportOk()),
-    on([READY_EVENT, 'content.changed'], content.load),
+    on([READY_EVENT, 'content.changed'], () => content.load()),
   ],
   members: [],
   staff: [({ type }) => countLiveEvent(type)],
   riders: [
     on([READY_EVENT, 'waitlist.updated'], reloadWaitlist),
-    on([READY_EVENT, 'order.updated'], orders.refresh),
-    on([READY_EVENT, 'rider.updated'], profile.refresh),
+    on([READY_EVENT, 'order.updated'], () => orders.refresh()),
+    on([READY_EVENT, 'rider.updated'], () => profile.refresh()),
   ],
 };
