@@ -1,4 +1,3 @@
-import { type ReactNode } from 'react';
 import {
   ActivityIndicator,
   type ColorValue,
@@ -6,12 +5,11 @@ import {
   StyleSheet,
   Text,
   type TextStyle,
-  View,
   type ViewStyle,
 } from 'react-native';
 
 import { PressableScale, type PressableScaleProps } from './pressable-scale';
-import { inkAlpha, themedStyles } from './theme';
+import { inkAlpha, type Palette, themedStyles } from './theme';
 import { brand, CONTROL_TEXT_SCALE, fonts, GLOSS, radii } from './tokens';
 
 interface ButtonProps {
@@ -81,93 +79,48 @@ export function PrimaryButton({
   );
 }
 
-export function OutlineButton({ title, onPress, disabled = false, style }: ButtonProps) {
-  const styles = useStyles();
-  return (
-    <ButtonFrame
-      title={title}
-      onPress={onPress}
-      disabled={disabled}
-      textStyle={styles.outlineText}
-      style={[styles.outline, disabled && layout.dimmed, style]}
-    />
-  );
-}
+type Look = 'outline' | 'ghost' | 'panel' | 'sheet' | 'danger';
 
-export function GhostButton({
+function LookButton({
+  look,
   title,
   onPress,
   disabled = false,
   busy = false,
   style,
-}: BusyButtonProps) {
-  const styles = useStyles();
+}: BusyButtonProps & { look: Look }) {
+  const { box, text } = useStyles().looks[look];
   return (
     <ButtonFrame
       title={title}
       onPress={onPress}
       disabled={disabled}
       busy={busy}
-      spinner={styles.ghostText.color}
-      textStyle={styles.ghostText}
-      style={[styles.ghost, (disabled || busy) && layout.dimmed, style]}
+      spinner={text.color}
+      textStyle={text}
+      style={[box, (disabled || busy) && layout.dimmed, style]}
     />
   );
 }
 
-export function PanelButton({
-  title,
-  onPress,
-  disabled = false,
-  busy = false,
-  style,
-}: BusyButtonProps) {
-  const styles = useStyles();
-  return (
-    <ButtonFrame
-      title={title}
-      onPress={onPress}
-      disabled={disabled}
-      busy={busy}
-      spinner={styles.panelText.color}
-      textStyle={styles.panelText}
-      style={[styles.panel, (disabled || busy) && layout.dimmed, style]}
-    />
-  );
+export function OutlineButton(props: ButtonProps) {
+  return <LookButton look="outline" {...props} />;
 }
 
-export function SheetButton({ title, onPress, disabled = false, style }: ButtonProps) {
-  const styles = useStyles();
-  return (
-    <ButtonFrame
-      title={title}
-      onPress={onPress}
-      disabled={disabled}
-      textStyle={styles.sheetText}
-      style={[styles.sheet, disabled && layout.dimmed, style]}
-    />
-  );
+export function GhostButton(props: BusyButtonProps) {
+  return <LookButton look="ghost" {...props} />;
 }
 
-export function DangerButton({
-  title,
-  onPress,
-  disabled = false,
-  busy = false,
-  style,
-}: BusyButtonProps) {
-  const styles = useStyles();
-  return (
-    <ButtonFrame
-      title={title}
-      onPress={onPress}
-      disabled={disabled}
-      busy={busy}
-      spinner={styles.dangerText.color}
-      textStyle={styles.dangerText}
-      style={[styles.danger, (disabled || busy) && layout.dimmed, style]}
-    />
-  );
+export function PanelButton(props: BusyButtonProps) {
+  return <LookButton look="panel" {...props} />;
+}
+
+export function SheetButton(props: ButtonProps) {
+  return <LookButton look="sheet" {...props} />;
+}
+
+export function DangerButton(props: BusyButtonProps) {
+  return <LookButton look="danger" {...props} />;
 }
 
 export interface TextButtonProps extends ButtonProps {
@@ -205,55 +158,7 @@ export function TextButton({
   );
 }
 
-export interface IconButtonProps {
-  children?: ReactNode;
-  onPress?: () => void;
-  tone?: 'dim' | 'accent' | 'surface';
-  size?: number;
-  accessibilityLabel?: string;
-  style?: StyleProp<ViewStyle>;
-}
-
-/** A comfortable target for a thumb, however small the circle is drawn. */
-const MIN_TARGET = 48;
-
-export function IconButton({
-  children,
-  onPress,
-  tone = 'dim',
-  size = 40,
-  accessibilityLabel,
-  style,
-}: IconButtonProps) {
-  const styles = useStyles();
-  const circle = [
-    layout.centred,
-    { width: size, height: size, borderRadius: size / 2 },
-    styles[tone],
-    style,
-  ];
-  if (onPress === undefined) {
-    return (
-      <View style={circle} accessibilityLabel={accessibilityLabel}>
-        {children}
-      </View>
-    );
-  }
-  return (
-    <PressableScale
-      onPress={onPress}
-      scaleTo={0.94}
-      hitSlop={Math.max(0, (MIN_TARGET - size) / 2)}
-      accessibilityLabel={accessibilityLabel}
-      style={circle}
-    >
-      {children}
-    </PressableScale>
-  );
-}
-
 const layout = StyleSheet.create({
-  centred: { alignItems: 'center', justifyContent: 'center' },
   title: { textAlign: 'center' },
   plain: { minHeight: 44, minWidth: 44, alignItems: 'center', justifyContent: 'center' },
   inline: { alignSelf: 'flex-start', alignItems: 'flex-start' },
@@ -262,9 +167,64 @@ const layout = StyleSheet.create({
   dimmedLarge: { opacity: 0.35 },
 });
 
-const useStyles = themedStyles((palette) => {
-  const box: ViewStyle = { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 };
-  return StyleSheet.create({
+const box: ViewStyle = { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 };
+
+const looksOf = (palette: Palette) => ({
+  outline: StyleSheet.create({
+    box: {
+      ...box,
+      height: 58,
+      borderRadius: 26,
+      borderWidth: 1,
+      borderColor: 'rgba(78,226,245,0.35)',
+      backgroundColor: 'rgba(78,226,245,0.08)',
+    },
+    text: { ...fonts.semibold, fontSize: 16, color: palette.accentInk },
+  }),
+  ghost: StyleSheet.create({
+    box: {
+      ...box,
+      height: 50,
+      borderRadius: radii.ghostButton,
+      backgroundColor: inkAlpha(palette, 0.07),
+    },
+    text: { ...fonts.semibold, fontSize: 14.5, color: palette.accentInk },
+  }),
+  panel: StyleSheet.create({
+    box: {
+      ...box,
+      minHeight: 44,
+      borderRadius: 18,
+      backgroundColor: palette.surface2,
+      boxShadow: palette.shadowRaised,
+    },
+    text: { ...fonts.semibold, fontSize: 14.5, color: palette.text },
+  }),
+  sheet: StyleSheet.create({
+    box: {
+      ...box,
+      height: 54,
+      borderRadius: radii.sheetButton,
+      backgroundColor: inkAlpha(palette, 0.08),
+    },
+    text: { ...fonts.semibold, fontSize: 15, color: palette.accentInk },
+  }),
+  danger: StyleSheet.create({
+    box: {
+      ...box,
+      height: 50,
+      borderRadius: radii.ghostButton,
+      borderWidth: 1,
+      borderColor: palette.danger,
+      backgroundColor: palette.surface,
+    },
+    text: { ...fonts.semibold, fontSize: 14.5, color: palette.danger },
+  }),
+});
+
+const useStyles = themedStyles((palette) => ({
+  looks: looksOf(palette),
+  ...StyleSheet.create({
     primary: {
       ...box,
       height: 56,
@@ -275,53 +235,10 @@ const useStyles = themedStyles((palette) => {
     clay: { boxShadow: brand.shadowClay, ...GLOSS },
     primaryText: { ...fonts.semibold, fontSize: 15.5, color: brand.onAccent },
     primaryLargeText: { ...fonts.semibold, fontSize: 16, color: brand.onAccent },
-    outline: {
-      ...box,
-      height: 58,
-      borderRadius: 26,
-      borderWidth: 1,
-      borderColor: 'rgba(78,226,245,0.35)',
-      backgroundColor: 'rgba(78,226,245,0.08)',
-    },
-    outlineText: { ...fonts.semibold, fontSize: 16, color: palette.accentInk },
-    ghost: {
-      ...box,
-      height: 50,
-      borderRadius: radii.ghostButton,
-      backgroundColor: inkAlpha(palette, 0.07),
-    },
-    ghostText: { ...fonts.semibold, fontSize: 14.5, color: palette.accentInk },
-    panel: {
-      ...box,
-      minHeight: 44,
-      borderRadius: 18,
-      backgroundColor: palette.surface2,
-      boxShadow: palette.shadowRaised,
-    },
-    panelText: { ...fonts.semibold, fontSize: 14.5, color: palette.text },
-    sheet: {
-      ...box,
-      height: 54,
-      borderRadius: radii.sheetButton,
-      backgroundColor: inkAlpha(palette, 0.08),
-    },
-    sheetText: { ...fonts.semibold, fontSize: 15, color: palette.accentInk },
-    danger: {
-      ...box,
-      height: 50,
-      borderRadius: radii.ghostButton,
-      borderWidth: 1,
-      borderColor: palette.danger,
-      backgroundColor: palette.surface,
-    },
-    dangerText: { ...fonts.semibold, fontSize: 14.5, color: palette.danger },
     plainText: { ...fonts.semibold, fontSize: 15, color: palette.accentInk },
     plainSmall: { fontSize: 13.5 },
     plainSmallMuted: { ...fonts.regular, fontSize: 13.5 },
     inDanger: { color: palette.danger },
     inMuted: { color: inkAlpha(palette, 0.6) },
-    accent: { backgroundColor: brand.accent },
-    surface: { backgroundColor: palette.surface },
-    dim: { backgroundColor: inkAlpha(palette, 0.08) },
-  });
-});
+  }),
+}));

@@ -4,7 +4,8 @@ import { afterEach, describe, expect, it, vi } from 'vitest';
 
 import { haptics } from '@/platform/haptics';
 
-import { IconButton, PrimaryButton } from './buttons';
+import { PrimaryButton } from './buttons';
+import { IconButton } from './icon-button';
 import { Segmented } from './segmented';
 import { CheckRow, Chip, Toggle } from './selection';
 import { SosButton } from './sos-button';

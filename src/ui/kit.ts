@@ -1,7 +1,6 @@
 export {
   DangerButton,
   GhostButton,
-  IconButton,
   OutlineButton,
   PanelButton,
   PrimaryButton,
@@ -12,6 +11,7 @@ export { Card, Inset, Raised, stripesStyle } from './cards';
 export { ConfirmSheet } from './confirm-sheet';
 export { AppField } from './field';
 export { AppHeader } from './header';
+export { IconButton } from './icon-button';
 export { useKeyboardInset } from './keyboard-inset';
 export { AccentDot, InfoTable, SectionLabel, StatusBadge } from './labels';
 export { nativeOnly } from './motion';

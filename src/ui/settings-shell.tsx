@@ -5,7 +5,8 @@ import { Path, Svg } from 'react-native-svg';
 
 import { ru } from '@/i18n';
 
-import { IconButton, PrimaryButton, TextButton } from './buttons';
+import { PrimaryButton, TextButton } from './buttons';
+import { IconButton } from './icon-button';
 import { SheetActions } from './sheet';
 import { AppText } from './text';
 import { useTheme } from './theme';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
 import { ru } from '@/i18n';
-import { IconButton } from '@/ui/buttons';
+import { IconButton } from '@/ui/icon-button';
 import { AppText } from '@/ui/text';
 import { useTheme } from '@/ui/theme';
 
