@@ -1,9 +1,9 @@
-import { type ReactNode, useState } from 'react';
-import { StyleSheet } from 'react-native';
-import Animated from 'react-native-reanimated';
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, StyleSheet } from 'react-native';
 
-import { fadeIn } from '@/platform/fade-in';
 import { isReducedMotion } from '@/platform/reduced-motion';
+
+import { move } from './basic-motion';
 
 export interface EntranceProps {
   children: ReactNode;
@@ -15,12 +15,14 @@ export interface EntranceProps {
 
 /** Content that fades in when it is first shown. */
 export function Entrance({ children, duration = 280, rise = 14, fill = false }: EntranceProps) {
-  const [motion] = useState(() => (isReducedMotion() ? {} : fadeIn(duration, rise)));
-  return (
-    <Animated.View entering={motion.entering} style={[fill && styles.fill, motion.style]}>
-      {children}
-    </Animated.View>
-  );
+  const [shown] = useState(() => new Animated.Value(isReducedMotion() ? 1 : 0));
+  const [motion] = useState(() => ({
+    opacity: shown,
+    transform: [{ translateY: shown.interpolate({ inputRange: [0, 1], outputRange: [rise, 0] }) }],
+  }));
+  // eslint-disable-next-line react-hooks/exhaustive-deps
+  useEffect(() => move(shown, 1, duration), []);
+  return <Animated.View style={[fill && styles.fill, motion]}>{children}</Animated.View>;
 }
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,17 +1,17 @@
-import { type ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import {
   type AccessibilityRole,
   type AccessibilityState,
+  Animated,
   Pressable,
   type PressableProps,
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
 import { haptics } from '@/platform/haptics';
 
-import { timing } from './motion';
+import { move } from './basic-motion';
 
 const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
 
@@ -46,8 +46,7 @@ export function PressableScale({
   'aria-checked': checked,
   hitSlop,
 }: PressableScaleProps) {
-  const scale = useSharedValue(1);
-  const scaled = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }));
+  const [scale] = useState(() => new Animated.Value(1));
   const state = { disabled: disabled === true, ...accessibilityState };
 
   return (
@@ -56,15 +55,11 @@ export function PressableScale({
         if (haptic) haptics.selection();
         onPress?.();
       }}
-      onPressIn={() => {
-        scale.set(withTiming(scaleTo, timing(PRESS_MS)));
-      }}
-      onPressOut={() => {
-        scale.set(withTiming(1, timing(PRESS_MS)));
-      }}
+      onPressIn={() => move(scale, scaleTo, PRESS_MS)}
+      onPressOut={() => move(scale, 1, PRESS_MS)}
       disabled={disabled}
       hitSlop={hitSlop}
-      style={[style, scaled]}
+      style={[style, { transform: [{ scale }] }]}
       accessibilityRole={accessibilityRole}
       accessibilityLabel={accessibilityLabel}
       // Browsers know states only by these names; phones read them as well.

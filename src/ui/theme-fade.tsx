@@ -1,13 +1,11 @@
-import { useEffect } from 'react';
-import { AccessibilityInfo, Image, StyleSheet } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { scheduleOnRN } from 'react-native-worklets';
+import { useEffect, useState } from 'react';
+import { AccessibilityInfo, Animated, Image, StyleSheet } from 'react-native';
 import { useStore } from 'zustand';
 
 import { screenSnapshot } from '@/platform/screen-snapshot';
 
+import { move } from './basic-motion';
 import { createThemeFade } from './create-theme-fade';
-import { timing } from './motion';
 import { setThemeMode, useThemeStore } from './theme';
 import { motion } from './tokens';
 
@@ -29,8 +27,7 @@ export function ThemeTransitionHost() {
 }
 
 function FadingPicture({ uri }: { uri: string }) {
-  const opacity = useSharedValue(1);
-  const faded = useAnimatedStyle(() => ({ opacity: opacity.get() }));
+  const [opacity] = useState(() => new Animated.Value(1));
 
   useEffect(
     () => () => {
@@ -44,19 +41,14 @@ function FadingPicture({ uri }: { uri: string }) {
     applyPending();
     // A slow phone takes a while to draw the new look: the picture stays whole until it has.
     requestAnimationFrame(() => {
-      opacity.set(
-        withTiming(0, timing(motion.theme), () => {
-          'worklet';
-          // Also when the animation was cut short: a frozen picture must not stay over the app.
-          scheduleOnRN(clearOverlay, uri);
-        }),
-      );
+      // Also when the animation was cut short: a frozen picture must not stay over the app.
+      move(opacity, 0, motion.theme, () => clearOverlay(uri));
     });
   }
 
   return (
     <Animated.View
-      style={[StyleSheet.absoluteFill, styles.untouchable, faded]}
+      style={[StyleSheet.absoluteFill, styles.untouchable, { opacity }]}
       aria-hidden
       importantForAccessibility="no-hide-descendants"
     >

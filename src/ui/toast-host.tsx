@@ -1,10 +1,9 @@
-import { useEffect } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
-import Animated, { Keyframe } from 'react-native-reanimated';
+import { useEffect, useState } from 'react';
+import { Animated, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
 
-import { nativeOnly, reduceMotion } from './motion';
+import { move } from './basic-motion';
 import { TAB_BAR_SPACE } from './tab-bar-layout';
 import { themedStyles } from './theme';
 import { hideToast, toastStore } from './toast-store';
@@ -13,9 +12,6 @@ import { fonts } from './tokens';
 const SHOWN_MS = 2600;
 const SLIDE = 12;
 
-const shown = { opacity: 1, transform: [{ translateY: 0 }] };
-const sunk = { opacity: 0, transform: [{ translateY: SLIDE }] };
-
 /**
  * Belongs above everything but the theme fade. A full-screen native modal covers it and needs a
  * host of its own.
@@ -23,28 +19,33 @@ const sunk = { opacity: 0, transform: [{ translateY: SLIDE }] };
 export function ToastHost() {
   const styles = useStyles();
   const insets = useSafeAreaInsets();
-  const { text, tone, id } = useStore(toastStore);
+  const current = useStore(toastStore);
+  // Stays for as long as it sinks, while the store is empty again.
+  const [seen, setSeen] = useState(current);
+  const [rise] = useState(() => new Animated.Value(0));
+  const { text, id } = current;
 
   useEffect(() => {
-    if (text === null) return undefined;
+    if (text === null) {
+      move(rise, 0, 180, () => setSeen(toastStore.getState()));
+      return undefined;
+    }
+    setSeen(toastStore.getState());
+    rise.setValue(0);
+    move(rise, 1, 220);
     const timer = setTimeout(() => hideToast(id), SHOWN_MS);
     return () => clearTimeout(timer);
-  }, [text, id]);
+  }, [text, id, rise]);
 
+  const translateY = rise.interpolate({ inputRange: [0, 1], outputRange: [SLIDE, 0] });
   return (
     <View aria-live="polite" style={[styles.layer, { bottom: TAB_BAR_SPACE - 30 + insets.bottom }]}>
-      {text !== null && (
+      {seen.text !== null && (
         <Animated.View
-          key={id}
-          entering={nativeOnly(
-            new Keyframe({ from: sunk, to: shown }).duration(220).reduceMotion(reduceMotion()),
-          )}
-          exiting={nativeOnly(
-            new Keyframe({ from: shown, to: sunk }).duration(180).reduceMotion(reduceMotion()),
-          )}
-          style={styles.toast}
+          key={seen.id}
+          style={[styles.toast, { opacity: rise, transform: [{ translateY }] }]}
         >
-          <Text style={[styles.text, tone === 'error' && styles.error]}>{text}</Text>
+          <Text style={[styles.text, seen.tone === 'error' && styles.error]}>{seen.text}</Text>
         </Animated.View>
       )}
     </View>

@@ -1,0 +1,2 @@
+/** Whether React Native's own animations run outside of JavaScript. */
+export const hasNativeDriver = true;
