@@ -1,9 +1,9 @@
-import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
 import { useFonts } from 'expo-font';
 import { Stack } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
+import { SheetHost } from '@/ui/sheet-host';
 import { fontFaces } from '@/ui/font-faces';
 import { LoadingScreen, ToastHost } from '@/ui/kit';
 import { restoreThemeMode } from '@/ui/theme';
@@ -18,9 +18,9 @@ export default function GalleryLayout() {
   if (!fontsReady || !themeReady) return <LoadingScreen />;
   return (
     <GestureHandlerRootView>
-      <BottomSheetModalProvider>
+      <SheetHost>
         <Stack screenOptions={{ headerShown: false }} />
-      </BottomSheetModalProvider>
+      </SheetHost>
       <ToastHost />
       <ThemeTransitionHost />
     </GestureHandlerRootView>

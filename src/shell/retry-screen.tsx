@@ -1,6 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
-import { AppScreen, AppText, PrimaryButton } from '@/ui/kit';
+import { PrimaryButton } from '@/ui/buttons';
+import { AppScreen } from '@/ui/screens';
+import { AppText } from '@/ui/text';
 
 export interface RetryScreenProps {
   title: string;

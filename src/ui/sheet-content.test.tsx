@@ -1,9 +1,9 @@
-import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
 import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { TextInput } from 'react-native';
 import { afterEach, expect, it, vi } from 'vitest';
 
 import { AppSheet } from './sheet';
+import { SheetHost } from './sheet-host';
 
 vi.mock('expo-router', () => ({ useIsFocused: () => true }));
 vi.mock('react-native-safe-area-context', () => ({
@@ -14,11 +14,11 @@ afterEach(cleanup);
 
 it('a sheet keeps what was typed into it while it is locked', async () => {
   const sheet = (locked: boolean) => (
-    <BottomSheetModalProvider>
+    <SheetHost>
       <AppSheet visible locked={locked} onClose={() => undefined}>
         <TextInput accessibilityLabel="Адрес" />
       </AppSheet>
-    </BottomSheetModalProvider>
+    </SheetHost>
   );
   const { rerender } = render(sheet(false));
   const field = await screen.findByLabelText('Адрес');

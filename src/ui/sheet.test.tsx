@@ -3,6 +3,7 @@ import { type ReactNode, type Ref, useEffect, useImperativeHandle, useState } fr
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { AppSheet } from './sheet';
+import { SheetHost } from './sheet-host';
 
 const screenFocus = vi.hoisted(() => ({ focused: true }));
 vi.mock('expo-router', () => ({ useIsFocused: () => screenFocus.focused }));
@@ -48,6 +49,7 @@ function FakeModal(props: ModalProps) {
 }
 
 vi.mock('@gorhom/bottom-sheet', () => ({
+  BottomSheetModalProvider: ({ children }: { children: ReactNode }) => children,
   BottomSheetModal: (props: ModalProps) => <FakeModal {...props} />,
   BottomSheetView: ({ children }: { children: ReactNode }) => children,
   BottomSheetScrollView: ({ children }: { children: ReactNode }) => children,
@@ -56,7 +58,11 @@ vi.mock('@gorhom/bottom-sheet', () => ({
 const onClose = vi.fn();
 const sheet = (
   props: { locked?: boolean; overAnyScreen?: boolean; onDismissed?: () => void } = {},
-) => <AppSheet visible title="Заявка" onClose={onClose} {...props} />;
+) => (
+  <SheetHost>
+    <AppSheet visible title="Заявка" onClose={onClose} {...props} />
+  </SheetHost>
+);
 
 beforeEach(() => {
   screenFocus.focused = true;

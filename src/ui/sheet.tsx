@@ -1,11 +1,12 @@
 import {
   type BottomSheetBackdropProps,
   BottomSheetModal,
+  BottomSheetModalProvider,
   BottomSheetScrollView,
   BottomSheetView,
 } from '@gorhom/bottom-sheet';
 import { useIsFocused } from 'expo-router';
-import { type ReactNode, useCallback, useEffect, useRef } from 'react';
+import { type ReactNode, useCallback, useEffect, useId, useLayoutEffect, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, {
   Extrapolation,
@@ -20,6 +21,7 @@ import { backButton } from '@/platform/back-button';
 import { useReducedMotion } from '@/platform/reduced-motion';
 
 import { createSheetFlow, type SheetFlow } from './sheet-flow';
+import { dropSheet, hostSheet } from './sheet-host';
 import { AppText } from './text';
 import { inkAlpha, themedStyles } from './theme';
 import { radii } from './tokens';
@@ -42,8 +44,28 @@ export interface AppSheetProps {
 
 const unseenMotion = { duration: 1 };
 
-export function AppSheet({
-  visible,
+export function AppSheet({ visible, overAnyScreen = false, ...props }: AppSheetProps) {
+  const id = useId();
+  const focused = useIsFocused();
+  const wanted = visible && (focused || overAnyScreen);
+  const isHosted = useRef(false);
+
+  useLayoutEffect(() => {
+    // Most sheets of a screen never open.
+    if (!wanted && !isHosted.current) return;
+    isHosted.current = true;
+    hostSheet(id, <HostedSheet {...props} wanted={wanted} />, BottomSheetModalProvider);
+  });
+  useEffect(() => () => dropSheet(id), [id]);
+  return null;
+}
+
+interface HostedSheetProps extends Omit<AppSheetProps, 'visible' | 'overAnyScreen'> {
+  wanted: boolean;
+}
+
+function HostedSheet({
+  wanted,
   onClose,
   onDismissed,
   title,
@@ -51,12 +73,9 @@ export function AppSheet({
   footer,
   scroll = false,
   locked = false,
-  overAnyScreen = false,
-}: AppSheetProps) {
+}: HostedSheetProps) {
   const styles = useStyles();
   const insets = useSafeAreaInsets();
-  const focused = useIsFocused();
-  const wanted = visible && (focused || overAnyScreen);
 
   const modal = useRef<BottomSheetModal>(null);
   // A sheet that just opens outlives its screen, and `modal` goes with the screen.

@@ -1,11 +1,11 @@
-import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
 import { DarkTheme, DefaultTheme, Stack, type Theme, ThemeProvider } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
 import { setBackgroundColorAsync } from 'expo-system-ui';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { quietly } from '@/core/quietly';
+import { GestureRoot } from '@/platform/gesture-root';
+import { SheetHost } from '@/ui/sheet-host';
 import { themedStyles, useTheme } from '@/ui/theme';
 import { ThemeTransitionHost } from '@/ui/theme-fade';
 import { ToastHost } from '@/ui/toast-host';
@@ -27,18 +27,18 @@ function App() {
   }, [palette.bg]);
 
   return (
-    <GestureHandlerRootView style={root}>
+    <GestureRoot style={root}>
       <ThemeProvider value={navigation}>
-        <BottomSheetModalProvider>
+        <SheetHost>
           <StatusBar style={palette.statusBar} />
           <Stack screenOptions={screens} />
-        </BottomSheetModalProvider>
+        </SheetHost>
         {/* Above the sheets: an open one must hide neither a toast nor the end of this version. */}
         <UpdateGate />
         <ToastHost />
         <ThemeTransitionHost />
       </ThemeProvider>
-    </GestureHandlerRootView>
+    </GestureRoot>
   );
 }
 

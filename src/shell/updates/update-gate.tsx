@@ -4,7 +4,9 @@ import type { UpdateDecision } from '@/core/updates/update-decision';
 import { dismissUpdate, useUpdate } from '@/core/updates/updates';
 import { ru } from '@/i18n';
 import { openLink } from '@/platform/links';
-import { AppText, PrimaryButton, Raised, TextButton } from '@/ui/kit';
+import { PrimaryButton, TextButton } from '@/ui/buttons';
+import { Raised } from '@/ui/cards';
+import { AppText } from '@/ui/text';
 import { themedStyles } from '@/ui/theme';
 import { showToast } from '@/ui/toast-store';
 

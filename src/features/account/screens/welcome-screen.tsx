@@ -1,12 +1,13 @@
 import { router, useFocusEffect } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
-import { useCallback, useEffect, useState } from 'react';
+import { type ComponentType, lazy, Suspense, useCallback, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { content } from '@/features/content/shared/content';
 import { ru } from '@/i18n';
 import { Entrance } from '@/ui/entrance';
-import { ConfirmSheet, OutlineButton, PrimaryButton } from '@/ui/kit';
+import { OutlineButton, PrimaryButton } from '@/ui/buttons';
+import type { ConfirmSheetProps } from '@/ui/confirm-sheet';
 import { TavoLogo } from '@/ui/logo';
 import { inkAlpha, themedStyles, useTheme } from '@/ui/theme';
 import { fonts } from '@/ui/tokens';
@@ -85,9 +86,17 @@ export function WelcomeScreen() {
   );
 }
 
+/** Most starts ask nothing, and the code behind sheets is heavy: it comes with the question. */
+const LocationSheet = lazy<ComponentType<ConfirmSheetProps>>(() =>
+  import('@/ui/confirm-sheet').then(
+    ({ ConfirmSheet }) => ({ default: ConfirmSheet }),
+    () => ({ default: () => null }),
+  ),
+);
+
 /** Comes up once for each installation, shortly after the screen is seen. */
 function GeoQuestion() {
-  const [visible, setVisible] = useState(false);
+  const [visible, setVisible] = useState<boolean | null>(null);
   const hide = () => setVisible(false);
 
   useFocusEffect(
@@ -104,19 +113,22 @@ function GeoQuestion() {
     }, []),
   );
 
+  if (visible === null) return null;
   return (
-    <ConfirmSheet
-      visible={visible}
-      title={ru.auth.geoAskTitle}
-      text={ru.auth.geoAskText}
-      confirmTitle={ru.auth.geoAskAllow}
-      cancelTitle={ru.auth.geoAskLater}
-      onConfirm={() => {
-        hide();
-        requestGeoPermission();
-      }}
-      onCancel={hide}
-    />
+    <Suspense>
+      <LocationSheet
+        visible={visible}
+        title={ru.auth.geoAskTitle}
+        text={ru.auth.geoAskText}
+        confirmTitle={ru.auth.geoAskAllow}
+        cancelTitle={ru.auth.geoAskLater}
+        onConfirm={() => {
+          hide();
+          requestGeoPermission();
+        }}
+        onCancel={hide}
+      />
+    </Suspense>
   );
 }
 

@@ -1,0 +1,2 @@
+// A browser's touches need no root to come through.
+export { View as GestureRoot } from 'react-native';
