@@ -34,7 +34,7 @@ const config: ExpoConfig = {
   },
   web: { bundler: 'metro', output: 'single', lang: 'ru', favicon: './assets/brand/favicon.png' },
   plugins: [
-    ['expo-router', { asyncRoutes: { web: 'production', default: false } }],
+    'expo-router',
     ['expo-font', { android: { fonts } }],
     [
       'expo-splash-screen',

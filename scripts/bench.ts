@@ -3,7 +3,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { chromium, type Response } from '@playwright/test';
+import { chromium, type Page } from '@playwright/test';
 import { ensureBrowser } from './browser';
 import { run } from './run';
 
@@ -41,6 +41,8 @@ async function exportApp(folder: string, out: string) {
   const platforms = ['-p', 'web', '-p', 'android'];
   const code = await run('npx', ['expo', 'export', ...platforms, '--output-dir', out], {}, folder);
   if (code !== 0) throw new Error(`${folder} can't be exported`);
+  // As `npm run build:web` does.
+  if (folder === '.') await run('npx', ['tsx', 'scripts/first-download.ts', out]);
 }
 
 async function visit(root: string, firstText: string, executablePath: string) {
@@ -53,15 +55,12 @@ async function visit(root: string, firstText: string, executablePath: string) {
     const page = await browser.newPage();
     const session = await page.context().newCDPSession(page);
     await session.send('Emulation.setCPUThrottlingRate', { rate: CPU_SLOWDOWN });
-    const scripts: Promise<number>[] = [];
-    page.on('response', (response) => {
-      if (response.url().endsWith('.js')) scripts.push(gzippedSize(response));
-    });
     const start = performance.now();
     await page.goto(`http://localhost:${port}/`);
     await page.getByText(firstText, { exact: true }).first().waitFor();
     times.push(performance.now() - start);
-    bytes = (await Promise.all(scripts)).reduce((sum, size) => sum + size, 0);
+    const scripts = await scriptsBeforeFirstPaint(page);
+    bytes = scripts.reduce((sum, path) => sum + gzipSync(readFileSync(join(root, path))).length, 0);
     await page.close();
   }
   await browser.close();
@@ -69,7 +68,21 @@ async function visit(root: string, firstText: string, executablePath: string) {
   return { bytes, ms: times.sort((a, b) => a - b)[Math.floor(RUNS / 2)] ?? 0 };
 }
 
-const gzippedSize = async (response: Response) => gzipSync(await response.body()).length;
+/** What comes after the first text or picture keeps nobody waiting. */
+const scriptsBeforeFirstPaint = (page: Page) =>
+  page.evaluate(async () => {
+    const painted = await new Promise<number>((resolve) => {
+      new PerformanceObserver((paints) => {
+        for (const paint of paints.getEntriesByName('first-contentful-paint')) {
+          resolve(paint.startTime);
+        }
+      }).observe({ type: 'paint', buffered: true });
+    });
+    return performance
+      .getEntriesByType('resource')
+      .filter(({ name, startTime }) => name.endsWith('.js') && startTime < painted)
+      .map(({ name }) => decodeURIComponent(new URL(name).pathname));
+  });
 
 /** The files of an export; every other address is a route, and there is no park behind it. */
 function serve(root: string) {

@@ -17,9 +17,7 @@ export async function buildWeb() {
   const built = modifiedAt(join(WEB_ROOT, 'index.html'));
   const changed = Math.max(...SOURCES.map(newestIn), ...SETTINGS.map(modifiedAt));
   if (built > changed) return;
-  const code = await run('npx', ['expo', 'export', '-p', 'web', '--output-dir', WEB_ROOT], {
-    CI: '1',
-  });
+  const code = await run('npm', ['run', '--silent', 'build:web'], { CI: '1' });
   if (code !== 0) throw new Error('the browser build failed');
 }
 

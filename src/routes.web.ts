@@ -1,0 +1,44 @@
+/// <reference types="expo/types/metro-require" />
+import { type ComponentType, lazy } from 'react';
+
+interface Route {
+  default: ComponentType;
+}
+
+declare global {
+  // The name that Metro's own loading of split code asks for.
+  var __loadBundleAsync: (path: string) => Promise<unknown>;
+}
+
+/** What a visitor sees before signing in comes with the first download. */
+const first = require.context(
+  './app',
+  true,
+  /^\.\/(_layout|index|\(auth\)\/(_layout|welcome))\.tsx$/,
+);
+/** Each other route comes when it is opened. */
+const all = require.context('./app', true, /\.tsx$/, 'lazy');
+
+const firstKeys = new Set(first.keys());
+
+function routeOf(key: string): Route {
+  return firstKeys.has(key) ? first(key) : { default: lazy(() => all<Promise<Route>>(key)) };
+}
+
+/** The routes for expo-router, in place of its own list: metro.config.js sees to that. */
+export const ctx = Object.assign(routeOf, { keys: all.keys, resolve: all.resolve, id: all.id });
+
+/** Code that several routes share; scripts/first-download.ts takes it out of the page's scripts. */
+const shared = document.querySelector<HTMLMetaElement>('meta[name=shared-code]')?.content;
+
+if (shared !== undefined) {
+  const load = globalThis.__loadBundleAsync;
+  globalThis.__loadBundleAsync = (path) => Promise.all([load(shared), load(path)]);
+
+  // Once there is something to look at, it comes unasked, so that the next screen opens at once.
+  new PerformanceObserver((paints, observer) => {
+    if (paints.getEntriesByName('first-contentful-paint').length === 0) return;
+    observer.disconnect();
+    load(shared).catch(() => undefined);
+  }).observe({ type: 'paint', buffered: true });
+}
