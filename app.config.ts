@@ -41,6 +41,8 @@ const config: ExpoConfig = {
       // As wide as fits into the circle that Android cuts out of it.
       { image: './assets/brand/splash.png', imageWidth: 160, backgroundColor: NIGHT },
     ],
+    // Its strip takes the app's own background, in either look.
+    ['expo-navigation-bar', { enforceContrast: false }],
     'expo-secure-store',
     'expo-location',
   ],

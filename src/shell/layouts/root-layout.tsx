@@ -1,3 +1,4 @@
+import { NavigationBar } from 'expo-navigation-bar';
 import { DarkTheme, DefaultTheme, Stack, type Theme, ThemeProvider } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
 import { setBackgroundColorAsync } from 'expo-system-ui';
@@ -31,6 +32,7 @@ function App() {
       <ThemeProvider value={navigation}>
         <SheetHost>
           <StatusBar style={palette.statusBar} />
+          <NavigationBar style={palette.statusBar} />
           <Stack screenOptions={screens} />
         </SheetHost>
         {/* Above the sheets: an open one must hide neither a toast nor the end of this version. */}
