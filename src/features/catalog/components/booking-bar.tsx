@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ru } from '@/i18n';
@@ -14,14 +15,14 @@ interface BookingBarProps {
 }
 
 /** Floats over the end of the form. */
-export function BookingBar({ disabled, onPress }: BookingBarProps) {
+export const BookingBar = memo(function BookingBar({ disabled, onPress }: BookingBarProps) {
   const { bottom } = useSafeAreaInsets();
   return (
     <View style={[useStyles().bar, { paddingBottom: 14 + bottom }]}>
       <PrimaryButton large title={ru.orders.submit} disabled={disabled} onPress={onPress} />
     </View>
   );
-}
+});
 
 const useStyles = themedStyles((palette) =>
   StyleSheet.create({

@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useCallback } from 'react';
+import { memo, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
@@ -25,61 +25,65 @@ export const ModelCarousel = memo(function ModelCarousel({
   onSnap,
   onMode,
 }: ModelCarouselProps) {
-  const { cardW, side, step } = carouselGeometry(screenW);
   const { position, pan, slideTo } = useCardPager({
     count: slides.length,
     selectedIndex,
-    step,
+    step: carouselGeometry(screenW).step,
     onSnap,
   });
 
   const changeMode = useCallback(
     (modelId: string, mode: CardMode) => {
       const index = slides.findIndex(({ model }) => model.id === modelId);
-      if (mode === '3d' && index >= 0 && index !== selectedIndex) slideTo(index);
+      if (mode === '3d' && index >= 0) slideTo(index);
       onMode(modelId, mode);
     },
-    [onMode, selectedIndex, slideTo, slides],
+    [onMode, slideTo, slides],
   );
 
   return (
     <GestureDetector gesture={pan} touchAction="pan-y">
       <View style={[styles.viewport, { width: screenW }]}>
         {slides.map((slide, index) => (
-          <Place
+          <MovingCard
             key={slide.model.id}
+            slide={slide}
             index={index}
             position={position}
-            side={side}
-            step={step}
+            screenW={screenW}
             isInMiddle={index === selectedIndex}
-          >
-            <ModelCard
-              slide={slide}
-              width={cardW}
-              show3d={mode3d === slide.model.id}
-              onMode={changeMode}
-            />
-          </Place>
+            show3d={mode3d === slide.model.id}
+            onMode={changeMode}
+          />
         ))}
       </View>
     </GestureDetector>
   );
 });
 
-interface PlaceProps {
+interface MovingCardProps {
+  slide: PickerSlide;
   index: number;
   position: SharedValue<number>;
-  side: number;
-  step: number;
+  screenW: number;
   isInMiddle: boolean;
-  children: ReactNode;
+  show3d: boolean;
+  onMode: (modelId: string, mode: CardMode) => void;
 }
 
 const NEIGHBOUR_SHRINK = 0.03;
 
 /** Keeps a card where the swipe has it; of the cards beside the middle one only edges are seen. */
-function Place({ index, position, side, step, isInMiddle, children }: PlaceProps) {
+const MovingCard = memo(function MovingCard({
+  slide,
+  index,
+  position,
+  screenW,
+  isInMiddle,
+  show3d,
+  onMode,
+}: MovingCardProps) {
+  const { cardW, side, step } = carouselGeometry(screenW);
   const placed = useAnimatedStyle(() => {
     const progress = index - position.get();
     const scale = 1 - NEIGHBOUR_SHRINK * Math.min(Math.abs(progress), 1);
@@ -91,10 +95,10 @@ function Place({ index, position, side, step, isInMiddle, children }: PlaceProps
       importantForAccessibility={isInMiddle ? 'auto' : 'no-hide-descendants'}
       style={[styles.place, placed]}
     >
-      {children}
+      <ModelCard slide={slide} width={cardW} show3d={show3d} onMode={onMode} />
     </Animated.View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   viewport: { height: 470, overflow: 'hidden' },

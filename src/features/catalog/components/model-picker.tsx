@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { memo, useCallback, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { draftOnSnap, mode3dOnSnap, type PickerSlide } from '../picker-slides';
 import type { ChangeDraft } from './change-draft';
@@ -13,7 +13,11 @@ interface ModelPickerProps {
 }
 
 /** The bikes side by side; the one that comes to rest in the middle is the booked one. */
-export function ModelPicker({ slides, selectedIndex, change }: ModelPickerProps) {
+export const ModelPicker = memo(function ModelPicker({
+  slides,
+  selectedIndex,
+  change,
+}: ModelPickerProps) {
   const { width } = useWindowDimensions();
   const [mode3d, setMode3d] = useState<string | null>(null);
 
@@ -44,6 +48,6 @@ export function ModelPicker({ slides, selectedIndex, change }: ModelPickerProps)
       <ModelDots count={slides.length} selected={selectedIndex} />
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({ column: { gap: 6 } });

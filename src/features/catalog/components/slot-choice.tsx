@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useCallback } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { PressableScale } from '@/ui/pressable-scale';
 import { inkAlpha, themedStyles } from '@/ui/theme';
@@ -13,40 +13,51 @@ interface SlotChoiceProps {
 }
 
 export const SlotChoice = memo(function SlotChoice({ slots, picked, change }: SlotChoiceProps) {
-  const styles = useStyles();
+  const pick = useCallback(
+    (slot: string) => change((draft) => ({ ...draft, pickupSlot: slot })),
+    [change],
+  );
   return (
     <View style={layout.row}>
-      {slots.map(({ id, label, open, note, a11y }) => {
-        const isSelected = open && id === picked;
-        const color = !open ? styles.closedText : isSelected ? layout.onAccent : null;
-        return (
-          <PressableScale
-            key={id}
-            onPress={() => change((draft) => ({ ...draft, pickupSlot: id }))}
-            disabled={!open}
-            scaleTo={0.95}
-            accessibilityLabel={a11y}
-            accessibilityState={{ selected: isSelected }}
-            style={[styles.chip, !open && styles.closed, isSelected && styles.selected]}
-          >
-            <Text
-              numberOfLines={1}
-              adjustsFontSizeToFit
-              minimumFontScale={0.8}
-              maxFontSizeMultiplier={CONTROL_TEXT_SCALE}
-              style={[styles.label, color]}
-            >
-              {label}
-            </Text>
-            {note !== null && (
-              <Text maxFontSizeMultiplier={CONTROL_TEXT_SCALE} style={[styles.note, color]}>
-                {note}
-              </Text>
-            )}
-          </PressableScale>
-        );
-      })}
+      {slots.map((slot) => (
+        <Slot key={slot.id} {...slot} isSelected={slot.open && slot.id === picked} onPick={pick} />
+      ))}
     </View>
+  );
+});
+
+interface SlotProps extends SlotChip {
+  isSelected: boolean;
+  onPick: (id: string) => void;
+}
+
+const Slot = memo(function Slot({ id, label, open, note, a11y, isSelected, onPick }: SlotProps) {
+  const styles = useStyles();
+  const color = !open ? styles.closedText : isSelected ? layout.onAccent : null;
+  return (
+    <PressableScale
+      onPress={() => onPick(id)}
+      disabled={!open}
+      scaleTo={0.95}
+      accessibilityLabel={a11y}
+      accessibilityState={{ selected: isSelected }}
+      style={[styles.chip, !open && styles.closed, isSelected && styles.selected]}
+    >
+      <Text
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        minimumFontScale={0.8}
+        maxFontSizeMultiplier={CONTROL_TEXT_SCALE}
+        style={[styles.label, color]}
+      >
+        {label}
+      </Text>
+      {note !== null && (
+        <Text maxFontSizeMultiplier={CONTROL_TEXT_SCALE} style={[styles.note, color]}>
+          {note}
+        </Text>
+      )}
+    </PressableScale>
   );
 });
 

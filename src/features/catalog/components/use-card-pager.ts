@@ -38,6 +38,7 @@ export function useCardPager({ count, selectedIndex, step, onSnap }: CardPagerOp
 
   const slideTo = useCallback(
     (index: number) => {
+      if (index === restsOn.current) return;
       position.set(withTiming(index, timing(SLIDE_MS, slideEasing)));
       rest(index);
     },

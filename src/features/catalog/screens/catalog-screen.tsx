@@ -117,13 +117,15 @@ export function CatalogScreen() {
 }
 
 function Frame({ children }: { children?: ReactNode }) {
-  return <AppScreen header={<CatalogHeader onBack={close} />}>{children}</AppScreen>;
+  return <AppScreen header={header}>{children}</AppScreen>;
 }
 
 function close() {
   if (router.canGoBack()) router.back();
   else router.replace('/home');
 }
+
+const header = <CatalogHeader onBack={close} />;
 
 const wholeState = (state: OrdersState) => state;
 

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { ru } from '@/i18n';
 import type { InfoRow } from '@/ui/labels';
 import type { ReadyBooking } from '../booking-view';
@@ -43,6 +43,11 @@ export function useSendBooking(ready: ReadyBooking | null) {
     }
   }
 
+  const openSheet = useCallback(() => {
+    setError(null);
+    setIsSheetOpen(true);
+  }, []);
+
   return {
     confirm: offered.current?.confirm ?? null,
     isSheetOpen,
@@ -50,10 +55,7 @@ export function useSendBooking(ready: ReadyBooking | null) {
     error,
     recap,
     send,
-    openSheet() {
-      setError(null);
-      setIsSheetOpen(true);
-    },
+    openSheet,
     closeSheet: () => setIsSheetOpen(false),
   };
 }

@@ -14,12 +14,20 @@ export const EquipmentList = memo(function EquipmentList({ items }: { items: rea
       <SectionLabel>{ru.bikeEquipment.title}</SectionLabel>
       <Inset style={styles.panel}>
         {items.map((item) => (
-          <View key={item} accessible accessibilityLabel={item} style={styles.row}>
-            <Text style={styles.bullet}>•</Text>
-            <Text style={styles.text}>{item}</Text>
-          </View>
+          <Item key={item} text={item} />
         ))}
       </Inset>
+    </View>
+  );
+});
+
+/** The bikes share much of their equipment: those rows stay as they are from one to the next. */
+const Item = memo(function Item({ text }: { text: string }) {
+  const styles = useStyles();
+  return (
+    <View accessible accessibilityLabel={text} style={styles.row}>
+      <Text style={styles.bullet}>•</Text>
+      <Text style={styles.text}>{text}</Text>
     </View>
   );
 });
