@@ -27,6 +27,8 @@ test('a rider who accepted earlier consents is asked for the new ones, and can p
 
   await openAfter(8);
   await sheet.getByRole('checkbox', { name: /пуш-уведомлениями$/ }).click();
+  // Stands still, so that the sheet is seen while it closes.
+  await context.clock.pauseAt(WEDNESDAY_MORNING + 8 * DAY_MS + 60_000);
   const patch = page.waitForRequest((request) => request.method() === 'PATCH');
   await sheet.getByRole('button', { name: 'Принять' }).click();
   expect((await patch).postDataJSON()).toEqual({
@@ -34,6 +36,8 @@ test('a rider who accepted earlier consents is asked for the new ones, and can p
     consentAds: true,
     adsVersion: '2026-10-25',
   });
-  await expect(page.getByText('Согласие принято')).toBeVisible();
+  await expect(page.getByText('Согласие принято')).toBeAttached();
+  await expect(sheet.getByText(/^Код для входа теперь приходит по СМС/)).toBeAttached();
+  await context.clock.resume();
   await expect(sheet).toBeHidden();
 });

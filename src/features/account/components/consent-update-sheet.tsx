@@ -31,17 +31,21 @@ const { consent208, consent228 } = ru;
 
 /** Asks a rider who accepted an earlier edition of the consent to accept today's. */
 export function ConsentUpdateSheet() {
-  const accepted = useProfile(({ me }) => me?.consents.pdn.version ?? '');
-  const acceptedAds = useProfile(({ me }) => me?.consents.ads?.version ?? null);
+  const consents = useProfile(({ me }) => me?.consents);
   const isRequested = useStore(consentPrompt, ({ requested }) => requested);
   const { isRead, postponedAt, postpone } = usePostponement();
   const [isBusy, setIsBusy] = useState(false);
   const [wantsAds, setWantsAds] = useState(false);
-  const asksAds = offersAdsUpdate(acceptedAds);
 
   const putOff = isRequested ? null : postponedAt;
+  const accepted = consents?.pdn.version ?? '';
   const isVisible =
     isRead && needsConsentUpdate(accepted, CONSENT_VERSIONS.pdn, putOff, Date.now());
+
+  // Accepting changes the consents, but not what the sheet says while it closes.
+  const [asked, setAsked] = useState(consents);
+  if (isVisible && asked !== consents) setAsked(consents);
+  const asksAds = offersAdsUpdate(asked?.ads?.version ?? null);
 
   function later() {
     postpone();
@@ -86,7 +90,7 @@ export function ConsentUpdateSheet() {
         </SheetActions>
       }
     >
-      {consentUpdateText(accepted).map((paragraph) => (
+      {consentUpdateText(asked?.pdn.version ?? '').map((paragraph) => (
         <AppText key={paragraph} style={styles.paragraph}>
           {paragraph}
         </AppText>
