@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect, type Park, test, travel, WEDNESDAY_MORNING } from './park';
 
 const NEWCOMER = '9130000001';
@@ -96,6 +96,23 @@ test('a new rider gets from the first start to the home tab', async ({ page, par
   await page.getByLabel('ФИО, как в паспорте').fill('Смирнова Ольга');
   await submit.click();
   await onHome(page);
+});
+
+test('on a small phone the number typed stays in sight, with whatever went wrong', async ({
+  page,
+  park,
+}) => {
+  await page.setViewportSize({ width: 360, height: 568 });
+  await enterPhone(page, '');
+  const inSight = (element: Locator) => expect(element).toBeInViewport({ ratio: 1 });
+  await inSight(page.getByLabel('Номер: +7'));
+  await type(page, RIDER);
+  const fault = { method: 'POST', path: '/auth/call-in', kind: 'error' } as const;
+  await park.control('fault', { ...fault, status: 503, code: 'call_in_unavailable' });
+  await button(page, 'Войти звонком').click();
+  await inSight(page.getByRole('alert'));
+  await inSight(page.getByLabel('Номер: +7 913 000-00-02'));
+  await inSight(button(page, 'Получить код по СМС'));
 });
 
 test('the park greets a newcomer whom its records know', async ({ page, park }) => {

@@ -38,12 +38,17 @@ export interface FittedTitle {
   letterSpacing: number;
 }
 
+/** The largest size, up to `largest`, at which a text keeps to one line. */
+export function fitSize(text: string, width: number, fontScale = 1, largest = TITLE_MAX): number {
+  const scale = Math.min(Math.max(fontScale, 1), TITLE_SCALE_CAP);
+  const fitting = Math.floor((width / (Math.max(1, textEm(text)) * scale)) * 2) / 2;
+  return Math.min(Math.max(fitting, TITLE_MIN), largest);
+}
+
 /** The largest size at which the longest word still fits into one line. */
 export function fitTitle(title: string, width: number, fontScale = 1): FittedTitle {
-  const widestWord = Math.max(1, ...title.split(/\s+/).map(textEm));
-  const scale = Math.min(Math.max(fontScale, 1), TITLE_SCALE_CAP);
-  const fitting = Math.floor((width / (widestWord * scale)) * 2) / 2;
-  const fontSize = Math.min(Math.max(fitting, TITLE_MIN), TITLE_MAX);
+  const words = title.split(/\s+/);
+  const fontSize = Math.min(...words.map((word) => fitSize(word, width, fontScale)));
   return {
     fontSize,
     lineHeight: Math.round(fontSize * LINE_HEIGHT),

@@ -10,8 +10,10 @@ export function useLoginAttempt<Kind extends string>() {
   useFocusEffect(
     useCallback(
       () => () => {
-        if (held.current !== null) session.cancelLoginAttempt(held.current);
+        if (held.current === null) return;
+        session.cancelLoginAttempt(held.current);
         held.current = null;
+        setRunning(null);
       },
       [],
     ),
@@ -35,8 +37,10 @@ export function useLoginAttempt<Kind extends string>() {
       return false;
     } finally {
       // Before the caller opens the next screen, or leaving this one would cancel the step just won.
-      if (isWanted()) held.current = null;
-      setRunning(null);
+      if (isWanted()) {
+        held.current = null;
+        setRunning(null);
+      }
     }
   }
 

@@ -20,6 +20,8 @@ export interface AuthShellProps {
   bottom?: ReactNode;
   onBack?: () => void;
   backLabel?: string;
+  /** For a short screen: the title stands beside the logo. */
+  compact?: boolean;
 }
 
 /** The frame of the sign-in and registration screens. */
@@ -30,6 +32,7 @@ export function AuthShell({
   bottom,
   onBack,
   backLabel = ru.auth.back,
+  compact = false,
 }: AuthShellProps) {
   const styles = useStyles();
   const insets = useSafeAreaInsets();
@@ -40,17 +43,30 @@ export function AuthShell({
   const { inset, onScroll, onScrollLayout } = useKeyboardInset(root, scroll);
   const { noteOffset, reveal } = useReveal(body, scroll);
 
+  const heading = (
+    <Text
+      accessibilityRole="header"
+      maxFontSizeMultiplier={TITLE_SCALE_CAP}
+      style={[
+        styles.title,
+        compact ? layout.compactTitle : fitTitle(title, width - 2 * AUTH_SIDE, fontScale),
+      ]}
+    >
+      {title}
+    </Text>
+  );
   return (
     <ScreenRoot ref={root} keyboardInset={inset}>
       <View style={[layout.frame, { paddingBottom: 12 + (inset > 0 ? 0 : insets.bottom) }]}>
         <View style={layout.header}>
           <TavoLogo height={40} />
+          {compact && heading}
           {onBack && <TextButton tone="muted" title={backLabel} onPress={onBack} />}
         </View>
         <View ref={body} style={layout.fill}>
           <ScrollView
             ref={scroll}
-            contentContainerStyle={layout.content}
+            contentContainerStyle={[layout.content, compact && layout.compactContent]}
             showsVerticalScrollIndicator={false}
             keyboardShouldPersistTaps="handled"
             scrollEventThrottle={32}
@@ -61,14 +77,10 @@ export function AuthShell({
             onLayout={onScrollLayout}
           >
             <Entrance duration={300}>
-              <Text
-                accessibilityRole="header"
-                maxFontSizeMultiplier={TITLE_SCALE_CAP}
-                style={[styles.title, fitTitle(title, width - 2 * AUTH_SIDE, fontScale)]}
-              >
-                {title}
-              </Text>
-              {hint !== undefined && <Text style={styles.hint}>{hint}</Text>}
+              {!compact && heading}
+              {hint !== undefined && (
+                <Text style={[styles.hint, compact && layout.compactHint]}>{hint}</Text>
+              )}
               <RevealContext value={reveal}>{children}</RevealContext>
             </Entrance>
           </ScrollView>
@@ -81,15 +93,21 @@ export function AuthShell({
 
 const layout = StyleSheet.create({
   fill: { flex: 1 },
-  frame: { flex: 1, paddingTop: 10, paddingHorizontal: AUTH_SIDE },
+  frame: { flex: 1, paddingTop: 10 },
   header: {
     minHeight: 46,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+    gap: 12,
+    paddingHorizontal: AUTH_SIDE,
   },
-  content: { paddingTop: 20, paddingBottom: 12 },
-  bottom: { marginTop: 12 },
+  // The scroll view cuts off what reaches beyond it, such as the glow of a button.
+  content: { paddingTop: 20, paddingBottom: 12, paddingHorizontal: AUTH_SIDE },
+  compactTitle: { flex: 1, fontSize: 18, lineHeight: 20 },
+  compactContent: { paddingTop: 8 },
+  compactHint: { marginTop: 0, marginBottom: 0 },
+  bottom: { marginTop: 12, paddingHorizontal: AUTH_SIDE },
 });
 
 const useStyles = themedStyles((palette) =>

@@ -5,21 +5,18 @@ import { View } from 'react-native';
 export const RevealContext = createContext<(target: View) => void>(() => undefined);
 
 export interface KeepInViewProps {
-  /** Any change of it brings the content into view: on a small phone it may lie below the edge. */
-  change: unknown;
+  /** Each new message brings the content into view: on a small phone it may lie below the edge. */
+  message: string | null | undefined;
   children: ReactNode;
 }
 
-export function KeepInView({ change, children }: KeepInViewProps) {
+export function KeepInView({ message, children }: KeepInViewProps) {
   const reveal = useContext(RevealContext);
   const content = useRef<View>(null);
-  const seen = useRef(change);
 
   useEffect(() => {
-    if (seen.current === change) return;
-    seen.current = change;
-    if (content.current) reveal(content.current);
-  }, [change, reveal]);
+    if (message && content.current) reveal(content.current);
+  }, [message, reveal]);
 
   return <View ref={content}>{children}</View>;
 }

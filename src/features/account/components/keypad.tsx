@@ -1,7 +1,7 @@
 import { memo, useCallback, useLayoutEffect, useRef } from 'react';
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet, Text, View } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
+import { ru } from '@/i18n';
 import { PressableScale } from '@/ui/kit';
 import { themedStyles, useTheme } from '@/ui/theme';
 import { CONTROL_TEXT_SCALE, fonts } from '@/ui/tokens';
@@ -16,35 +16,21 @@ const ROWS: readonly (readonly (Key | null)[])[] = [
 
 export interface KeypadProps {
   onKey: (key: Key) => void;
-  backLabel: string;
+  keyHeight: number;
 }
 
-const KEY_HEIGHT = 56;
-const KEY_HEIGHT_MIN = 48;
-/** What the sign-in screens show above and below the keys. */
-const REST_OF_SCREEN = 528;
-
-/** On a small phone lower keys leave room for what is typed. */
-function useKeyHeight(): number {
-  const { height } = useWindowDimensions();
-  const { top, bottom } = useSafeAreaInsets();
-  const fitting = Math.floor((height - top - bottom - REST_OF_SCREEN) / ROWS.length);
-  return Math.min(Math.max(fitting, KEY_HEIGHT_MIN), KEY_HEIGHT);
-}
-
-export function Keypad({ onKey, backLabel }: KeypadProps) {
+export function Keypad({ onKey, keyHeight }: KeypadProps) {
   const latest = useRef(onKey);
   useLayoutEffect(() => {
     latest.current = onKey;
   });
   const press = useCallback((key: Key) => latest.current(key), []);
-  return <Keys onKey={press} backLabel={backLabel} />;
+  return <Keys onKey={press} keyHeight={keyHeight} />;
 }
 
 /** Stays as it is while the digits above it change: a cheap phone must keep up with the typing. */
-const Keys = memo(function Keys({ onKey, backLabel }: KeypadProps) {
+const Keys = memo(function Keys({ onKey, keyHeight }: KeypadProps) {
   const styles = useStyles();
-  const height = useKeyHeight();
   return (
     <View style={layout.pad}>
       {ROWS.map((keys) => (
@@ -58,8 +44,8 @@ const Keys = memo(function Keys({ onKey, backLabel }: KeypadProps) {
                 onPress={() => onKey(key)}
                 scaleTo={0.95}
                 haptic
-                accessibilityLabel={key === BACK_KEY ? backLabel : key}
-                style={[layout.key, styles.key, { height }]}
+                accessibilityLabel={key === BACK_KEY ? ru.auth.keypadBack : key}
+                style={[layout.key, styles.key, { height: keyHeight }]}
               >
                 {key === BACK_KEY ? (
                   <DeleteIcon />

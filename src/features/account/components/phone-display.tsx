@@ -1,26 +1,32 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { ru } from '@/i18n';
 import { inkAlpha, themedStyles } from '@/ui/theme';
 import { CONTROL_TEXT_SCALE, fonts } from '@/ui/tokens';
 import { phoneMask } from '../digit-entry';
+import { AUTH_SIDE, fitSize } from '../fit-title';
+
+const PADDING = 20;
+const GAP = 10;
 
 export function PhoneDisplay({ digits }: { digits: string }) {
   const styles = useStyles();
+  const { width, fontScale } = useWindowDimensions();
   const mask = phoneMask(digits);
+  const room = width - 2 * (AUTH_SIDE + PADDING) - GAP;
+  const size = { fontSize: fitSize(`+7${mask}`, room, fontScale, 25) };
   return (
     <View
       accessible
       accessibilityLabel={ru.auth.phoneEntered(mask.replaceAll('_', ''))}
       style={styles.box}
     >
-      <Text maxFontSizeMultiplier={CONTROL_TEXT_SCALE} style={styles.country}>
+      <Text maxFontSizeMultiplier={CONTROL_TEXT_SCALE} style={[styles.country, size]}>
         +7
       </Text>
       <Text
         maxFontSizeMultiplier={CONTROL_TEXT_SCALE}
         numberOfLines={1}
-        adjustsFontSizeToFit
-        style={[styles.number, digits === '' && styles.empty]}
+        style={[styles.number, size, digits === '' && styles.empty]}
       >
         {mask}
       </Text>
@@ -33,17 +39,15 @@ const useStyles = themedStyles((palette) =>
     box: {
       flexDirection: 'row',
       alignItems: 'center',
-      gap: 10,
-      paddingHorizontal: 20,
+      gap: GAP,
+      paddingHorizontal: PADDING,
       paddingVertical: 16,
       borderRadius: 26,
       backgroundColor: palette.surface,
     },
-    country: { ...fonts.medium, fontSize: 25, color: inkAlpha(palette, 0.45) },
+    country: { ...fonts.medium, color: inkAlpha(palette, 0.45) },
     number: {
       ...fonts.semibold,
-      flexShrink: 1,
-      fontSize: 25,
       letterSpacing: 0.75,
       fontVariant: ['tabular-nums'],
       color: palette.text,

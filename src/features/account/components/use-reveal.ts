@@ -2,8 +2,6 @@ import { type RefObject, useCallback, useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView, View } from 'react-native';
 import { revealDelta } from '@/ui/keyboard-geometry';
 
-const MARGIN = 8;
-
 /** `frame` is the view that the scrolled content is seen through. */
 export function useReveal(frame: RefObject<View | null>, scroll: RefObject<ScrollView | null>) {
   const offset = useRef(0);
@@ -17,7 +15,7 @@ export function useReveal(frame: RefObject<View | null>, scroll: RefObject<Scrol
       frame.current?.measureInWindow((_x, top, _width, height) => {
         target.measureInWindow((_targetX, targetTop, _targetWidth, targetHeight) => {
           const span = { top: targetTop, bottom: targetTop + targetHeight };
-          const delta = revealDelta(span, { top, bottom: top + height }, MARGIN);
+          const delta = revealDelta(span, { top, bottom: top + height }, 0);
           if (delta === 0) return;
           scroll.current?.scrollTo({ y: Math.max(0, offset.current + delta), animated: true });
         });

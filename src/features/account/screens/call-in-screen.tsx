@@ -1,7 +1,7 @@
 import { formatRussianMobile } from '@tavo/domain/phones';
 import { router } from 'expo-router';
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { messageFor } from '@/core/messages';
 import {
   callInDialUrl,
@@ -21,6 +21,8 @@ import { inkAlpha, themedStyles } from '@/ui/theme';
 import { CONTROL_TEXT_SCALE, fonts } from '@/ui/tokens';
 import { AuthShell } from '../components/auth-shell';
 import { ErrorLine } from '../components/error-line';
+import { KeepInView } from '../components/keep-in-view';
+import { AUTH_SIDE, fitSize } from '../fit-title';
 import { useCallInPoll } from '../use-call-in-poll';
 import { useLoginAttempt } from '../use-login-attempt';
 import { useMarkLeft, usePendingStep } from '../use-pending-step';
@@ -51,8 +53,7 @@ function CallIn({ phone, call }: { phone: string; call: CallInStep }) {
     setError(null);
     ignoreFailures();
     try {
-      await run('retry', (attempt) => startCallIn(phone, attempt));
-      setFailure(null);
+      if (await run('retry', (attempt) => startCallIn(phone, attempt))) setFailure(null);
     } catch (reason) {
       setFailure(callInFailureText(reason));
     }
@@ -108,11 +109,7 @@ function CallIn({ phone, call }: { phone: string; call: CallInStep }) {
         )
       }
     >
-      <View style={styles.box}>
-        <Text selectable maxFontSizeMultiplier={CONTROL_TEXT_SCALE} style={styles.number}>
-          {callInDisplay(call.callTo)}
-        </Text>
-      </View>
+      <NumberToCall number={callInDisplay(call.callTo)} />
       {callInTollFree(call.callTo) && <Text style={styles.free}>{ru.auth.callTollFree}</Text>}
       {isOver ? (
         <ErrorLine text={failure ?? ru.auth.callInExpired} style={styles.line} />
@@ -121,25 +118,45 @@ function CallIn({ phone, call }: { phone: string; call: CallInStep }) {
           {`${ru.auth.callInWaiting} ${ru.auth.callInLeft(secondsLeft)}`}
         </Text>
       )}
-      <ErrorLine text={error} style={styles.line} />
-      <TextButton
-        tone="muted"
-        inline
-        title={running === 'code' ? ru.auth.sending : ru.auth.callInByCode}
-        onPress={() => void askForCode()}
-        disabled={running !== null}
-        style={styles.byCode}
-      />
+      <KeepInView message={error}>
+        <ErrorLine text={error} style={styles.line} />
+        <TextButton
+          tone="muted"
+          inline
+          title={running === 'code' ? ru.auth.sending : ru.auth.callInByCode}
+          onPress={() => void askForCode()}
+          disabled={running !== null}
+          style={styles.byCode}
+        />
+      </KeepInView>
     </AuthShell>
   );
 }
 
+function NumberToCall({ number }: { number: string }) {
+  const styles = useStyles();
+  const { width, fontScale } = useWindowDimensions();
+  const fontSize = fitSize(number, width - 2 * (AUTH_SIDE + BOX_PADDING), fontScale, 30);
+  return (
+    <View style={styles.box}>
+      <Text
+        selectable
+        maxFontSizeMultiplier={CONTROL_TEXT_SCALE}
+        style={[styles.number, { fontSize }]}
+      >
+        {number}
+      </Text>
+    </View>
+  );
+}
+
+const BOX_PADDING = 20;
+
 const useStyles = themedStyles((palette) =>
   StyleSheet.create({
-    box: { padding: 20, borderRadius: 26, backgroundColor: palette.surface },
+    box: { padding: BOX_PADDING, borderRadius: 26, backgroundColor: palette.surface },
     number: {
       ...fonts.semibold,
-      fontSize: 30,
       letterSpacing: 0.8,
       fontVariant: ['tabular-nums'],
       textAlign: 'center',

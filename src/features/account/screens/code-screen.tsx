@@ -13,11 +13,8 @@ import { ru } from '@/i18n';
 import { PrimaryButton, TextButton } from '@/ui/kit';
 import { inkAlpha, themedStyles } from '@/ui/theme';
 import { fonts } from '@/ui/tokens';
-import { AuthShell } from '../components/auth-shell';
 import { CodeCells } from '../components/code-cells';
-import { ErrorLine } from '../components/error-line';
-import { KeepInView } from '../components/keep-in-view';
-import { Keypad } from '../components/keypad';
+import { KeypadScreen } from '../components/keypad-screen';
 import { isCodeComplete, type Key, pressCodeKey, resendWaitSec } from '../digit-entry';
 import { useMarkLeft, usePendingStep } from '../use-pending-step';
 
@@ -60,27 +57,22 @@ function CodeForm({ flow }: { flow: LoginFlow }) {
   const phone = formatRussianMobile(flow.phone);
   const hint = ru.auth.codeHint[flow.channel] ?? ru.auth.codeHintAny;
   return (
-    <AuthShell
+    <KeypadScreen
       title={ru.auth.codeTitle[flow.channel] ?? ru.auth.codeTitleAny}
       hint={hint(phone)}
-      bottom={
-        <>
-          <Keypad onKey={pressKey} backLabel={ru.auth.keypadBack} />
-          <PrimaryButton
-            large
-            title={isChecking ? ru.auth.checking : ru.auth.confirm}
-            onPress={() => void check(code)}
-            busy={isChecking}
-            disabled={!isCodeComplete(code)}
-            style={styles.confirm}
-          />
-        </>
+      display={<CodeCells code={code} />}
+      error={error}
+      onKey={pressKey}
+      actions={
+        <PrimaryButton
+          large
+          title={isChecking ? ru.auth.checking : ru.auth.confirm}
+          onPress={() => void check(code)}
+          busy={isChecking}
+          disabled={!isCodeComplete(code)}
+        />
       }
     >
-      <KeepInView change={`${code} ${error}`}>
-        <CodeCells code={code} />
-        <ErrorLine text={error} style={styles.error} />
-      </KeepInView>
       {!isCodeComplete(code) && (
         <TextButton
           small
@@ -101,7 +93,7 @@ function CodeForm({ flow }: { flow: LoginFlow }) {
         />
         <TextButton small tone="muted" title={ru.auth.changePhone} onPress={changePhone} />
       </View>
-    </AuthShell>
+    </KeypadScreen>
   );
 }
 
@@ -171,7 +163,6 @@ function useCodeRequests(flow: LoginFlow, setCode: (code: string) => void) {
 
 const useStyles = themedStyles((palette) =>
   StyleSheet.create({
-    error: { marginTop: 12 },
     paste: { marginTop: 4 },
     notes: {
       flexDirection: 'row',
@@ -186,6 +177,5 @@ const useStyles = themedStyles((palette) =>
       fontVariant: ['tabular-nums'],
       color: inkAlpha(palette, 0.5),
     },
-    confirm: { marginTop: 12 },
   }),
 );

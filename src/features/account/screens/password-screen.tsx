@@ -10,6 +10,7 @@ import { ru } from '@/i18n';
 import { AppField, PrimaryButton } from '@/ui/kit';
 import { AuthShell } from '../components/auth-shell';
 import { ErrorLine } from '../components/error-line';
+import { KeepInView } from '../components/keep-in-view';
 import { usePendingStep } from '../use-pending-step';
 
 const PASSWORD_MAX = 128;
@@ -90,14 +91,16 @@ function PasswordForm({ flow, step }: { flow: LoginFlow; step: PasswordStep }) {
           onChangeText={typeInto(setRepeat)}
         />
       )}
-      <ErrorLine text={error} style={styles.error} />
-      <PrimaryButton
-        title={ru.auth.signIn}
-        onPress={() => void submit()}
-        busy={isBusy}
-        disabled={password === '' || (isNew && repeat === '')}
-        style={styles.submit}
-      />
+      <KeepInView message={error}>
+        <ErrorLine text={error} style={styles.error} />
+        <PrimaryButton
+          title={ru.auth.signIn}
+          onPress={() => void submit()}
+          busy={isBusy}
+          disabled={password === '' || (isNew && repeat === '')}
+          style={styles.submit}
+        />
+      </KeepInView>
     </AuthShell>
   );
 }

@@ -9,10 +9,7 @@ import { ru } from '@/i18n';
 import { OutlineButton, PrimaryButton, TextButton } from '@/ui/kit';
 import { themedStyles } from '@/ui/theme';
 import { fonts } from '@/ui/tokens';
-import { AuthShell } from '../components/auth-shell';
-import { ErrorLine } from '../components/error-line';
-import { KeepInView } from '../components/keep-in-view';
-import { Keypad } from '../components/keypad';
+import { KeypadScreen } from '../components/keypad-screen';
 import { PhoneDisplay } from '../components/phone-display';
 import { checkPhone, type Key, PHONE_DIGITS, pressPhoneKey } from '../digit-entry';
 import { openDocumentOrTell } from '../open-document';
@@ -54,35 +51,31 @@ export function PhoneScreen() {
 
   const isComplete = digits.length === PHONE_DIGITS;
   return (
-    <AuthShell
+    <KeypadScreen
       title={intent === 'register' ? ru.auth.phoneTitleRegister : ru.auth.phoneTitleLogin}
       hint={ru.auth.phoneHint}
       // Past the number that "change the number" may have left behind.
       onBack={() => router.dismissTo('/welcome')}
-      bottom={
+      display={<PhoneDisplay digits={digits} />}
+      error={error}
+      onKey={pressKey}
+      actions={
         <>
-          <Keypad onKey={pressKey} backLabel={ru.auth.keypadBack} />
           <PrimaryButton
             large
             title={running === 'call' ? ru.auth.callStarting : ru.auth.callInButton}
             onPress={() => void confirmBy('call')}
             busy={running === 'call'}
             disabled={!isComplete || running === 'code'}
-            style={styles.call}
           />
           <OutlineButton
             title={running === 'code' ? ru.auth.sending : ru.auth.callCodeButton}
             onPress={() => void confirmBy('code')}
             disabled={!isComplete || running !== null}
-            style={styles.code}
           />
         </>
       }
     >
-      <KeepInView change={`${digits} ${error}`}>
-        <PhoneDisplay digits={digits} />
-        <ErrorLine text={error} style={styles.error} />
-      </KeepInView>
       <Text style={styles.privacy}>{ru.auth.phonePrivacyHint}</Text>
       <TextButton
         small
@@ -90,7 +83,7 @@ export function PhoneScreen() {
         title={ru.intro.policyLink}
         onPress={() => void openDocumentOrTell(POLICY_URL)}
       />
-    </AuthShell>
+    </KeypadScreen>
   );
 }
 
@@ -103,8 +96,5 @@ const useStyles = themedStyles((palette) =>
       color: palette.textMuted,
       marginTop: 12,
     },
-    error: { marginTop: 12 },
-    call: { marginTop: 12 },
-    code: { marginTop: 10 },
   }),
 );

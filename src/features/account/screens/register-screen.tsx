@@ -118,7 +118,7 @@ function Registration() {
           style={styles.link}
         />
       ))}
-      <KeepInView change={error}>
+      <KeepInView message={error}>
         <ErrorLine text={error} style={styles.error} />
         <PrimaryButton
           large

@@ -101,15 +101,10 @@ function GeoQuestion() {
 
   useFocusEffect(
     useCallback(() => {
-      let isFocused = true;
       const timer = setTimeout(async () => {
-        const isPending = await geoAskPending();
-        if (isPending && isFocused) setVisible(true);
+        if (await geoAskPending()) setVisible(true);
       }, GEO_ASK_DELAY_MS);
-      return () => {
-        isFocused = false;
-        clearTimeout(timer);
-      };
+      return () => clearTimeout(timer);
     }, []),
   );
 
