@@ -93,9 +93,12 @@ test('the park hides the bike that the rider is booking', async ({ page, park })
   await swipeTo(page, 'ZEVOVO U5');
   await pickTomorrowAtNoon(page);
   await expect(calculated(page, 'Аренда, неделя')).toHaveText(/4\s800 ₽/);
+  await page.getByRole('button', { name: 'Забронировать' }).click();
+  await expect(page.getByRole('dialog')).toContainText('ZEVOVO U5');
 
   await park.control('showroom', { hidden: ['u5'] });
   await park.control('cutStreams');
+  await expect(page.getByRole('dialog')).toBeHidden();
   await expect(page.getByLabel('Модель 1 из 4')).toBeVisible();
   await expect(calculated(page, 'Аренда, неделя')).toHaveText(/3\s300 ₽/);
   await page.getByRole('button', { name: 'Забронировать' }).click();

@@ -1,15 +1,13 @@
 import { router, Stack } from 'expo-router';
 import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Path, Svg } from 'react-native-svg';
 
 import { ru } from '@/i18n';
 
+import { BackButton } from './back-button';
 import { PrimaryButton, TextButton } from './buttons';
-import { IconButton } from './icon-button';
 import { SheetActions } from './sheet';
 import { AppText } from './text';
-import { useTheme } from './theme';
 import { fonts } from './tokens';
 
 /** Leaves a full-screen page; one that was opened first has the More tab behind it. */
@@ -22,17 +20,7 @@ export function SettingsHeader({ title, hint }: { title: string; hint?: string }
   return (
     <View>
       <Stack.Screen options={{ headerShown: false }} />
-      <IconButton size={46} accessibilityLabel={ru.common.back} onPress={closeSettings}>
-        <Svg width={20} height={20} viewBox="0 0 24 24" fill="none">
-          <Path
-            d="M15 5l-7 7 7 7"
-            stroke={useTheme().text}
-            strokeWidth={2.2}
-            strokeLinecap="round"
-            strokeLinejoin="round"
-          />
-        </Svg>
-      </IconButton>
+      <BackButton onPress={closeSettings} />
       <AppText variant="cardTitle" style={styles.title}>
         {title}
       </AppText>

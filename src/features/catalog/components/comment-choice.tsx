@@ -24,9 +24,10 @@ export const CommentChoice = memo(function CommentChoice({ comment, change }: Co
   }
   return (
     <View>
-      <SectionLabel>{orders.commentLabel}</SectionLabel>
+      <SectionLabel style={styles.label}>{orders.commentLabel}</SectionLabel>
       <AppField
         multiline
+        autoFocus={comment === ''}
         value={comment}
         onChangeText={(text) => change((draft) => ({ ...draft, comment: text }))}
         maxLength={COMMENT_MAX}
@@ -44,6 +45,8 @@ export const CommentChoice = memo(function CommentChoice({ comment, change }: Co
 });
 
 const styles = StyleSheet.create({
+  // The field keeps its own distance.
+  label: { marginBottom: 0 },
   under: {
     flexDirection: 'row',
     justifyContent: 'space-between',

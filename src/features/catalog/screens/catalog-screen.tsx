@@ -51,7 +51,7 @@ export function CatalogScreen() {
   const now = thisMinute();
   const days = useMemo(() => pickupDayChips(now), [now]);
   const view = bookingView({ draft, model, days, availability, firstRentDiscount, now });
-  const booking = useSendBooking(view.ready);
+  const booking = useSendBooking(view.ready, draft.modelId);
   useKeptDraft(booking.recap ? null : draft);
 
   useEffect(() => {

@@ -8,7 +8,7 @@ import { waitlist } from '../shared/waitlist';
 import { modelWasTaken } from '../waitlist-failure';
 
 /** The way of a complete booking over the confirmation sheet to the park. */
-export function useSendBooking(ready: ReadyBooking | null) {
+export function useSendBooking(ready: ReadyBooking | null, modelId: string | null) {
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const [isSending, setIsSending] = useState(false);
   const [error, setError] = useState<string | null>(null);
@@ -19,7 +19,10 @@ export function useSendBooking(ready: ReadyBooking | null) {
   // The sheet keeps what the rider is about to confirm, even if the park runs out of it meanwhile:
   // the park's answer then says so.
   const offered = useRef(ready);
-  if (ready && !isSending && recap === null) offered.current = ready;
+  // Only the park changes the bike under an open sheet: it rents out that line no more.
+  const isWithdrawn = isSheetOpen && !isSending && offered.current?.order.modelId !== modelId;
+  if (isWithdrawn) setIsSheetOpen(false);
+  else if (ready && !isSending && recap === null) offered.current = ready;
 
   async function send() {
     const booking = offered.current;

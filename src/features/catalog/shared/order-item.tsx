@@ -16,6 +16,7 @@ export function OrderItem({ order }: { order: RiderOrder }) {
         <StatusBadge tone={order.status === 'new' ? 'gold' : 'accent'}>{status}</StatusBadge>
       </View>
       <InfoTable
+        style={styles.table}
         rows={[
           { label: ru.orders226.rowWhen, value: when },
           { label: ru.orders226.rowTotal, value: total, strong: true },
@@ -28,4 +29,6 @@ export function OrderItem({ order }: { order: RiderOrder }) {
 const styles = StyleSheet.create({
   card: { gap: 16 },
   head: { gap: 10 },
+  // Leaves a pickup time in one piece on a small phone.
+  table: { paddingHorizontal: 12 },
 });
