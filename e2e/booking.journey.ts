@@ -35,6 +35,19 @@ test('a rider books a U5 for a week with an extra battery', async ({ page }) => 
   await expect(page.getByText('ZEVOVO U5, 45 А·ч · неделя')).toBeVisible();
 });
 
+test('the catalog opens as soon as the network is back', async ({ page, context }) => {
+  await page.goto('/home');
+  const pickBike = page.getByRole('button', { name: 'Выбрать байк' });
+  await expect(pickBike).toBeVisible();
+  await context.setOffline(true);
+  await pickBike.click();
+  const retry = page.getByRole('button', { name: 'Повторить' });
+  await expect(retry).toBeVisible();
+  await context.setOffline(false);
+  await retry.click();
+  await expect(page.getByLabel('Модель 1 из 5')).toBeVisible();
+});
+
 test('the last bike goes to somebody else while the rider confirms', async ({ page, park }) => {
   await page.goto('/catalog?modelId=u5');
   await pickTomorrowAtNoon(page);

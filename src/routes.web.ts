@@ -1,5 +1,6 @@
 /// <reference types="expo/types/metro-require" />
-import { type ComponentType, lazy } from 'react';
+import type { ComponentType } from 'react';
+import { lateScreen } from './shell/late-screen';
 
 interface Route {
   default: ComponentType;
@@ -22,7 +23,7 @@ const all = require.context('./app', true, /\.tsx$/, 'lazy');
 const firstKeys = new Set(first.keys());
 
 function routeOf(key: string): Route {
-  return firstKeys.has(key) ? first(key) : { default: lazy(() => all<Promise<Route>>(key)) };
+  return firstKeys.has(key) ? first(key) : { default: lateScreen(() => all(key)) };
 }
 
 /** The routes for expo-router, in place of its own list: metro.config.js sees to that. */

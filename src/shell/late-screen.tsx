@@ -1,0 +1,29 @@
+import { type ComponentType, useCallback, useEffect, useState } from 'react';
+import { quietly } from '@/core/quietly';
+import { ru } from '@/i18n';
+import { RetryScreen } from './retry-screen';
+
+/**
+ * A screen whose code comes when it is first opened. React's `lazy` would keep it empty for 300 ms
+ * however fast the code comes, and a download that fails would end the whole app.
+ */
+export function lateScreen(load: () => Promise<{ default: ComponentType }>): ComponentType {
+  let loaded: ComponentType | null = null;
+
+  return function LateScreen(props: object) {
+    const [Screen, setScreen] = useState(() => loaded);
+    const [hasFailed, setHasFailed] = useState(false);
+
+    const open = useCallback(async () => {
+      setHasFailed(false);
+      loaded ??= (await quietly(load))?.default ?? null;
+      setScreen(() => loaded);
+      setHasFailed(loaded === null);
+    }, []);
+    useEffect(() => void open(), [open]);
+
+    if (Screen) return <Screen {...props} />;
+    if (!hasFailed) return null;
+    return <RetryScreen title={ru.common.appName} hint={ru.errors.network} onRetry={open} />;
+  };
+}
