@@ -46,7 +46,8 @@ export const liveHandlers: LiveHandlers = {
   everybody: [
     on([READY_EVENT, RETURN_EVENT, 'devices.updated'], notifyDevicesChanged),
     on([READY_EVENT], () => networkStatus.reportOk()),
-    on([READY_EVENT, 'content.changed'], () => content.load()),
+    on([READY_EVENT], () => content.load()),
+    on(['content.changed'], () => content.refresh()),
   ],
   members: [],
   staff: [({ type }) => countLiveEvent(type)],

@@ -8,10 +8,10 @@ import type {
 import type { NewOrder } from '@tavo/domain/orders';
 import { applyPriceOverrides } from '@tavo/domain/tariffs';
 import { createStore } from 'zustand/vanilla';
+import { createFreshLoad } from '@/core/fresh-load';
 import { ApiError } from '@/core/http/api-error';
 import { quietly } from '@/core/quietly';
 import type { Session } from '@/core/session/create-session';
-import { createFreshLoad } from '../fresh-load';
 import { isUnanswered, newOrderRequest, orderSentAs } from '../sent-order';
 import type { OrderActionsApi, OrdersApi } from './orders-api';
 

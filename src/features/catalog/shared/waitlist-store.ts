@@ -1,7 +1,7 @@
 import type { WaitlistItem, WaitlistModelId } from '@tavo/contract/schemas/waitlist';
 import { createStore } from 'zustand/vanilla';
+import { createFreshLoad } from '@/core/fresh-load';
 import type { Session } from '@/core/session/create-session';
-import { createFreshLoad } from '../fresh-load';
 import type { WaitlistApi } from './waitlist-api';
 
 export interface WaitlistState {

@@ -81,6 +81,14 @@ describe('load', () => {
     expect(state().loadFailed).toBe(false);
   });
 
+  it('runs once more when the park tells of a change meanwhile', async () => {
+    const { api, content, state } = setUp();
+    void content.load();
+    api.live.mockResolvedValue([item('new')]);
+    await content.refresh();
+    expect(state().items.map(({ id }) => id)).toEqual(['new']);
+  });
+
   it('drops answers to a user who has left, and asks anew for the next one', async () => {
     const { api, content, state } = setUp();
     const first = Promise.all([content.load(), content.loadLook()]);

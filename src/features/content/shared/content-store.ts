@@ -2,6 +2,7 @@ import type { PublicContent } from '@tavo/contract/schemas/content';
 import type { PublicLook } from '@tavo/contract/schemas/look';
 import { EMPTY_PUBLIC_LOOK } from '@tavo/domain/look';
 import { createStore } from 'zustand/vanilla';
+import { createFreshLoad } from '@/core/fresh-load';
 import { quietly } from '@/core/quietly';
 import type { Session } from '@/core/session/create-session';
 import { createBannerExpiry } from './banner-expiry';
@@ -32,7 +33,6 @@ const INITIAL: ContentState = {
 
 /** What goes on for one user. A reset begins a new one, and answers to the old one are dropped. */
 interface Visit {
-  load: Promise<void> | null;
   views: Set<string>;
   clicks: Set<string>;
   dismissing: Map<string, Promise<boolean>>;
@@ -41,7 +41,6 @@ interface Visit {
 }
 
 const newVisit = (): Visit => ({
-  load: null,
   views: new Set(),
   clicks: new Set(),
   dismissing: new Map(),
@@ -58,32 +57,27 @@ export function createContent({ api, authorized }: ContentDependencies) {
   const bannerExpiry = createBannerExpiry(store);
   let visit = newVisit();
 
-  /** One refresh for all who ask. Never fails: the state tells how it went. */
-  function load(): Promise<void> {
-    visit.load ??= refresh(visit);
-    return visit.load;
-  }
-
-  async function refresh(own: Visit) {
-    for (const id of own.undelivered) void dismissRelocation(id);
-    store.setState(({ status }) => ({
-      loadFailed: false,
-      status: status === 'ready' ? 'ready' : 'loading',
-    }));
-    const newLook = quietly(api.look);
-    try {
-      const items = await authorized(api.live);
-      const look = await newLook;
-      if (visit === own) take(items, look);
-    } catch {
-      if (visit !== own) return;
+  const loads = createFreshLoad({
+    async fetch() {
+      for (const id of visit.undelivered) void dismissRelocation(id);
+      store.setState(({ status }) => ({
+        loadFailed: false,
+        status: status === 'ready' ? 'ready' : 'loading',
+      }));
+      return Promise.all([authorized(api.live), quietly(api.look)]);
+    },
+    take: ([items, look]) => take(items, look),
+    fail: () =>
       store.setState(({ status }) => ({
         loadFailed: true,
         status: status === 'ready' ? 'ready' : 'error',
-      }));
-    } finally {
-      own.load = null;
-    }
+      })),
+  });
+
+  /** For news from the park: a load under way may have missed them, so it runs once more. */
+  function refresh(): Promise<void> {
+    loads.outdate();
+    return loads.load();
   }
 
   function take(items: readonly PublicContent[], look: PublicLook | null) {
@@ -162,9 +156,20 @@ export function createContent({ api, authorized }: ContentDependencies) {
 
   function reset() {
     visit = newVisit();
+    loads.reset();
     bannerExpiry.cancel();
     store.setState(INITIAL);
   }
 
-  return { store, load, loadLook, seen, clicked, dismissRelocation, reset };
+  return {
+    store,
+    /** One load for all who ask. Never fails: the state tells how it went. */
+    load: loads.load,
+    refresh,
+    loadLook,
+    seen,
+    clicked,
+    dismissRelocation,
+    reset,
+  };
 }
