@@ -27,7 +27,6 @@ export const CommentChoice = memo(function CommentChoice({ comment, change }: Co
       <SectionLabel style={styles.label}>{orders.commentLabel}</SectionLabel>
       <AppField
         multiline
-        autoFocus={comment === ''}
         value={comment}
         onChangeText={(text) => change((draft) => ({ ...draft, comment: text }))}
         maxLength={COMMENT_MAX}
