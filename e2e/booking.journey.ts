@@ -55,7 +55,7 @@ test('the last bike goes to somebody else while the rider confirms', async ({ pa
   await park.control('showroom', { stock: { 'u5-45': { kind: 'count', free: 0 } } });
   await page.getByRole('button', { name: 'Подтвердить бронь' }).click();
 
-  await expect(page.getByText(/^Эту модель уже успели забронировать/)).toBeVisible();
+  await expect(page.getByText(/^Эту модель уже успели забронировать/)).toBeInViewport();
   await expect(page.getByRole('dialog')).toBeHidden();
   await expect(page.getByRole('button', { name: 'Забронировать' })).toBeDisabled();
 

@@ -10,9 +10,11 @@ import {
 } from 'react-native';
 
 import { Entrance } from './entrance';
+import { RevealContext } from './keep-in-view';
 import { useKeyboardInset } from './keyboard-inset';
 import { ScreenRoot, useContentRoom } from './screen-root';
 import { useTheme } from './theme';
+import { useReveal } from './use-reveal';
 
 export interface AppScreenProps {
   children?: ReactNode;
@@ -39,6 +41,7 @@ export function AppScreen({
   const rootRef = useRef<View>(null);
   const scrollRef = useRef<ScrollView>(null);
   const { inset, onScroll, onScrollLayout } = useKeyboardInset(rootRef, scrollRef);
+  const { noteOffset, reveal } = useReveal(rootRef, scrollRef);
   useScrollToTop(scrollRef);
 
   const room = useContentRoom(tabBar);
@@ -58,13 +61,16 @@ export function AppScreen({
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
           scrollEventThrottle={32}
-          onScroll={onScroll}
+          onScroll={(event) => {
+            noteOffset(event);
+            onScroll(event);
+          }}
           onLayout={onScrollLayout}
           refreshControl={refreshControl}
           maintainVisibleContentPosition={maintainScrollPosition ? keepFirstVisible : undefined}
         >
           {header}
-          {content}
+          <RevealContext value={reveal}>{content}</RevealContext>
         </ScrollView>
       ) : (
         <View style={[styles.fill, room]}>

@@ -3,13 +3,13 @@ import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-n
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ru } from '@/i18n';
 import { Entrance } from '@/ui/entrance';
+import { RevealContext } from '@/ui/keep-in-view';
 import { TextButton, useKeyboardInset } from '@/ui/kit';
 import { TavoLogo } from '@/ui/logo';
 import { ScreenRoot } from '@/ui/screen-root';
 import { inkAlpha, themedStyles } from '@/ui/theme';
 import { fonts } from '@/ui/tokens';
-import { RevealContext } from './keep-in-view';
-import { useReveal } from './use-reveal';
+import { useReveal } from '@/ui/use-reveal';
 import { AUTH_SIDE, fitTitle, HINT_GAP, HINT_SIZE, TITLE_SCALE_CAP } from '../fit-title';
 
 export interface AuthShellProps {

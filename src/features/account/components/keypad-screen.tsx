@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { KeepInView } from '@/ui/keep-in-view';
 import { AuthShell, type AuthShellProps } from './auth-shell';
 import { ErrorLine } from './error-line';
-import { KeepInView } from './keep-in-view';
 import { Keypad } from './keypad';
 import type { Key } from '../digit-entry';
 import { keypadLayout } from '../keypad-layout';

@@ -7,10 +7,10 @@ import { messageFor } from '@/core/messages';
 import { authApi, session } from '@/core/session/session';
 import type { LoginFlow } from '@/core/session/session-state';
 import { ru } from '@/i18n';
+import { KeepInView } from '@/ui/keep-in-view';
 import { AppField, PrimaryButton } from '@/ui/kit';
 import { AuthShell } from '../components/auth-shell';
 import { ErrorLine } from '../components/error-line';
-import { KeepInView } from '../components/keep-in-view';
 import { usePendingStep } from '../use-pending-step';
 
 const PASSWORD_MAX = 128;

@@ -8,10 +8,10 @@ import { useSession } from '@/core/session/session';
 import { staffHome } from '@/core/staff-tabs';
 import { isStaffViewer } from '@/features/staff/shared/staff-viewer';
 import { ru } from '@/i18n';
+import { KeepInView } from '@/ui/keep-in-view';
 import { AppField, CheckRow, PrimaryButton, TextButton } from '@/ui/kit';
 import { AuthShell } from '../components/auth-shell';
 import { ErrorLine } from '../components/error-line';
-import { KeepInView } from '../components/keep-in-view';
 import { openDocument, openDocumentOrTell } from '../open-document';
 import { type FormErrors, formErrorsFor } from '../profile-form';
 import {

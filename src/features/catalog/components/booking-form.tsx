@@ -3,6 +3,7 @@ import { modelWaitable } from '@tavo/domain/waitlist';
 import { type ReactNode, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
+import { KeepInView } from '@/ui/keep-in-view';
 import { SectionLabel } from '@/ui/labels';
 import { AppText } from '@/ui/text';
 import type { BookingDraft } from '../booking-draft';
@@ -53,9 +54,12 @@ export function BookingForm(props: BookingFormProps) {
     <View>
       <EquipmentList items={pickerEquipment(model)} />
       {error !== null && (
-        <AppText variant="hint" style={styles.note}>
-          {error}
-        </AppText>
+        // Any other failure has been read in the sheet.
+        <KeepInView message={error === ru.waitlist.taken ? error : null}>
+          <AppText variant="hint" style={styles.note}>
+            {error}
+          </AppText>
+        </KeepInView>
       )}
       {model && modelWaitable(model.line, availability) && (
         <View key={model.line} style={styles.part}>

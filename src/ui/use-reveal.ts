@@ -1,6 +1,7 @@
 import { type RefObject, useCallback, useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView, View } from 'react-native';
-import { revealDelta } from '@/ui/keyboard-geometry';
+
+import { revealDelta } from './keyboard-geometry';
 
 /** `frame` is the view that the scrolled content is seen through. */
 export function useReveal(frame: RefObject<View | null>, scroll: RefObject<ScrollView | null>) {
