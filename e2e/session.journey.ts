@@ -41,14 +41,19 @@ test('a reload stays signed in', async ({ page, park }) => {
 test('lists that load together share one refresh of an expired token', async ({ page, park }) => {
   const refreshes = countCalls(page, AUTH_PATHS.refresh);
   await signedIn(page, park, MANAGER);
+  const firstCall = page.waitForRequest(/api\/admin/);
   await page.goto('/');
   await expect(tab(page, 'Брони')).toBeVisible();
+  const { authorization: expired } = (await firstCall).headers();
   expect(refreshes).toHaveLength(1);
 
   await park.control('expireAccess');
   const lists = ['/admin/orders', '/admin/sos', '/admin/tickets'].map((path) =>
     page.waitForResponse(
-      (answer) => new URL(answer.url()).pathname === `/api${path}` && answer.ok(),
+      (answer) =>
+        new URL(answer.url()).pathname === `/api${path}` &&
+        answer.ok() &&
+        answer.request().headers().authorization !== expired,
     ),
   );
   await park.control('event', { name: 'order.updated' });
