@@ -1,10 +1,10 @@
-import { useFonts } from 'expo-font';
 import * as SplashScreen from 'expo-splash-screen';
 import { useEffect, useState } from 'react';
 import { loadResume } from '@/core/resume/resume';
 import { quietly } from '@/core/quietly';
 import { session } from '@/core/session/session';
 import { startUpdateChecks } from '@/core/updates/updates';
+import { useFontFiles } from '@/platform/font-files';
 // Asks the system now, so that the first screen already knows whether to move.
 import '@/platform/reduced-motion';
 import { fontFaces } from '@/ui/font-faces';
@@ -15,8 +15,8 @@ void quietly(SplashScreen.preventAutoHideAsync);
 /** Starts the app once. Answers whether it can be seen: that waits for its look alone. */
 export function useStartUp(): boolean {
   const [hasTheme, setHasTheme] = useState(false);
-  const [hasFonts, fontError] = useFonts(fontFaces);
-  const isReady = hasTheme && (hasFonts || fontError !== null);
+  const hasFonts = useFontFiles(fontFaces);
+  const isReady = hasTheme && hasFonts;
 
   useEffect(() => {
     void restoreThemeMode().finally(() => setHasTheme(true));
