@@ -32,14 +32,16 @@ export const ctx = Object.assign(routeOf, { keys: all.keys, resolve: all.resolve
 /** Code that several routes share; scripts/first-download.ts takes it out of the page's scripts. */
 const shared = document.querySelector<HTMLMetaElement>('meta[name=shared-code]')?.content;
 
+const FADE_IN_MS = 500;
+
 if (shared !== undefined) {
   const load = globalThis.__loadBundleAsync;
   globalThis.__loadBundleAsync = (path) => Promise.all([load(shared), load(path)]);
 
-  // Once there is something to look at, it comes unasked, so that the next screen opens at once.
+  // Once the first screen has faded in, it comes unasked, so that the next one opens at once.
   new PerformanceObserver((paints, observer) => {
     if (paints.getEntriesByName('first-contentful-paint').length === 0) return;
     observer.disconnect();
-    load(shared).catch(() => undefined);
+    setTimeout(() => load(shared).catch(() => undefined), FADE_IN_MS);
   }).observe({ type: 'paint', buffered: true });
 }
