@@ -9,7 +9,7 @@ const ROOMS = [
   ['ui', '^src/ui/'],
   ['features', '^src/features/'],
   ['shell', '^src/shell/'],
-  ['app', '^src/(app/|index\\.ts$|routes\\.web\\.ts$)'],
+  ['app', '^src/(app/|index\\.ts$|(routes|late-import)\\.web\\.ts$)'],
 ];
 
 const arrows = ROOMS.slice(0, -1).map(([name, path], index) => ({

@@ -9,10 +9,13 @@ config.transformer.minifierConfig.output = {
 };
 // A module runs when it's first needed, not when the app starts.
 config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
-// In the browser build src/routes.web.ts says which routes come with the first download.
-const webRoutes = path.join(__dirname, 'src/routes.web.ts');
+// The browser build says itself what comes with the first download, and how the rest follows.
+const webLoading = new Map([
+  ['expo-router/_ctx', path.join(__dirname, 'src/routes.web.ts')],
+  [config.transformer.asyncRequireModulePath, path.join(__dirname, 'src/late-import.web.ts')],
+]);
 config.resolver.resolveRequest = (context, name, platform) =>
-  platform === 'web' && !context.dev && name === 'expo-router/_ctx'
-    ? { type: 'sourceFile', filePath: webRoutes }
+  platform === 'web' && !context.dev && webLoading.has(name)
+    ? { type: 'sourceFile', filePath: webLoading.get(name) }
     : context.resolveRequest(context, name, platform);
 module.exports = config;

@@ -1,4 +1,5 @@
 import { gzipSync } from 'node:zlib';
+import { holdAnswers } from './hold-answers';
 import { expect, test } from './park';
 
 /** One and a half times what an app with one word on its screen needs. */
@@ -20,4 +21,16 @@ test('fonts that fail to load keep nobody out', async ({ page }) => {
   await page.route('**/*.ttf', (route) => route.abort());
   await page.goto('/');
   await expect(page.getByRole('button', { name: 'Войти' })).toBeVisible();
+});
+
+test('a screen that asks for late code waits for it, however slow it comes', async ({ page }) => {
+  const release = await holdAnswers(page, '**/__common-*.js');
+  await page.goto('/');
+  // The app notes the question just before it asks for the sheet's code.
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('tavo.geoAskedOnce'))).toBe('1');
+  await page.clock.runFor(1000);
+  await expect(page.getByRole('button', { name: 'Войти' })).toBeVisible();
+
+  await release();
+  await expect(page.getByRole('dialog', { name: 'Геопозиция — только для SOS' })).toBeVisible();
 });

@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { holdAnswers } from './hold-answers';
 import { expect, type Park, test, travel, WEDNESDAY_MORNING } from './park';
 
 const NEWCOMER = '9130000001';
@@ -32,24 +33,6 @@ async function codeFor(park: Park, phone: string): Promise<string> {
   const code = await park.control('lastCode', { phone });
   if (code === null) throw new Error(`no code was sent to ${phone}`);
   return code;
-}
-
-/** Keeps the next answers of a call back until they are released. */
-async function holdAnswers(page: Page, url: string) {
-  let release = () => {};
-  const released = new Promise<void>((resolve) => {
-    release = resolve;
-  });
-  await page.route(url, async (route) => {
-    const response = await route.fetch();
-    await released;
-    await route.fulfill({ response });
-  });
-  return async () => {
-    const answered = page.waitForResponse(url);
-    release();
-    await answered;
-  };
 }
 
 const otherThan = (code: string) => (code === '0000' ? '1111' : '0000');

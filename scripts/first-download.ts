@@ -2,7 +2,7 @@ import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 // Lightens the first page of a browser build. Expo lets it wait for the code that several routes
-// share; here it gets that code's address instead, and src/routes.web.ts loads it later.
+// share; here it gets that code's address instead, and src/late-import.web.ts loads it later.
 const page = join(process.argv[2] ?? 'dist', 'index.html');
 const html = readFileSync(page, 'utf8');
 const script = /<script src="([^"]*\/__common-[^"]*)" defer><\/script>/;

@@ -6,11 +6,6 @@ interface Route {
   default: ComponentType;
 }
 
-declare global {
-  // The name that Metro's own loading of split code asks for.
-  var __loadBundleAsync: (path: string) => Promise<unknown>;
-}
-
 /** What a visitor sees before signing in comes with the first download. */
 const first = require.context(
   './app',
@@ -28,20 +23,3 @@ function routeOf(key: string): Route {
 
 /** The routes for expo-router, in place of its own list: metro.config.js sees to that. */
 export const ctx = Object.assign(routeOf, { keys: all.keys, resolve: all.resolve, id: all.id });
-
-/** Code that several routes share; scripts/first-download.ts takes it out of the page's scripts. */
-const shared = document.querySelector<HTMLMetaElement>('meta[name=shared-code]')?.content;
-
-const FADE_IN_MS = 500;
-
-if (shared !== undefined) {
-  const load = globalThis.__loadBundleAsync;
-  globalThis.__loadBundleAsync = (path) => Promise.all([load(shared), load(path)]);
-
-  // Once the first screen has faded in, it comes unasked, so that the next one opens at once.
-  new PerformanceObserver((paints, observer) => {
-    if (paints.getEntriesByName('first-contentful-paint').length === 0) return;
-    observer.disconnect();
-    setTimeout(() => load(shared).catch(() => undefined), FADE_IN_MS);
-  }).observe({ type: 'paint', buffered: true });
-}
