@@ -91,6 +91,8 @@ test('without the server the app shows what it kept, and how old it is', async (
   await expect(tab(page, 'Главная')).toBeVisible();
   await expect.poll(() => stored(page, 'tavo.offline.profile')).toBeTruthy();
 
+  // Closed first: an answer that is still on its way would be kept with the later time.
+  await page.goto('about:blank');
   await page.route('**/api/**', (route) => route.abort());
   for (const minutes of [10, 20]) {
     await travel(park, context, WEDNESDAY_MORNING + minutes * MINUTE);
