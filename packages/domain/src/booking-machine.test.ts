@@ -69,6 +69,7 @@ describe('an action that is possible', () => {
 describe('an action that is refused', () => {
   it.each<[string, Booking, BookingAction, string]>([
     ['confirming twice', confirmed, { type: 'confirm' }, 'invalid_transition'],
+    ['an unknown action', pending, { type: 'constructor' } as never, 'invalid_transition'],
     ['too short a visit', pending, { type: 'confirm', durationMin: 4 }, 'invalid_duration'],
     ['too long a visit', { ...pending, durationMin: 481 }, { type: 'confirm' }, 'invalid_duration'],
     ['no reason', pending, { type: 'reject', reason: '  ' }, 'invalid_reason'],

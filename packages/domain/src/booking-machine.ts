@@ -72,8 +72,8 @@ export function applyBookingAction<B extends Booking>(
   action: BookingAction,
   updatedAt: number,
 ): { ok: true; next: B } | { ok: false; reason: BookingRefusal } {
-  const allowedFrom: readonly BookingStatus[] | undefined = ALLOWED_FROM[action.type];
-  if (!allowedFrom?.includes(booking.status)) return { ok: false, reason: 'invalid_transition' };
+  const allowedFrom = Object.hasOwn(ALLOWED_FROM, action.type) ? ALLOWED_FROM[action.type] : [];
+  if (!allowedFrom.includes(booking.status)) return { ok: false, reason: 'invalid_transition' };
   const step = stepOf(booking, action, updatedAt);
   if (typeof step === 'string') return { ok: false, reason: step };
   return { ok: true, next: { ...booking, ...step, updatedAt } };
