@@ -10,6 +10,7 @@ import {
   staffSignature,
   staffTitleFor,
   timingSafeEqual,
+  viewRoles,
   viewRoleTitle,
 } from './roles';
 
@@ -41,6 +42,11 @@ describe('permissions', () => {
     expect(can('manager', 'intake')).toBe(false);
     expect(can('technician', 'intake')).toBe(true);
     expect(can('technician', 'workshopCosmetic')).toBe(false);
+  });
+
+  test('staff view the app as their own role or a lower one', () => {
+    expect(viewRoles('manager')).toEqual(['manager', 'technician', 'rider']);
+    expect(viewRoles('rider')).toEqual([]);
   });
 
   test('a viewed role never adds permissions', () => {

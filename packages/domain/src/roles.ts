@@ -118,6 +118,13 @@ export function timingSafeEqual(a: string, b: string): boolean {
 
 const SENIORITY: Readonly<Record<StaffRole, number>> = { technician: 1, manager: 2, owner: 3 };
 
+/** Staff may view the app as their own role or any below it; a rider has no such choice. */
+export function viewRoles(realRole: Role): Role[] {
+  if (realRole === 'rider') return [];
+  const staff = ['owner', 'manager', 'technician'] as const;
+  return [...staff.filter((role) => SENIORITY[role] <= SENIORITY[realRole]), 'rider'];
+}
+
 export interface StaffEntry {
   role: StaffRole;
   phone: string;

@@ -17,6 +17,7 @@ import {
 } from '@tavo/contract/schemas/auth';
 import { EmptyRecord } from '@tavo/contract/schemas/common';
 import { normalizeRussianMobile } from '@tavo/domain/phones';
+import { viewRoles } from '@tavo/domain/roles';
 import { sessionOf } from '../accounts/guard';
 import { roleOf, type Session } from '../accounts/sessions';
 import type { Park } from '../park';
@@ -25,7 +26,6 @@ import type { Area } from '../server';
 
 const PASSWORD_LENGTH_MIN = 8;
 const LETTERS_AND_DIGITS = /^(?=.*\p{L})(?=.*\d)/u;
-const SENIORITY = ['rider', 'technician', 'manager', 'owner'] as const;
 
 export const auth: Area = (app, park) => {
   const { codes, sessions, accounts } = park;
@@ -116,9 +116,8 @@ export const auth: Area = (app, park) => {
       const session = sessionOf(park, request);
       const { staff } = session.account;
       const { role } = request.body;
-      const mayViewAs = SENIORITY.slice(0, SENIORITY.indexOf(staff?.role ?? 'rider') + 1);
-      if (!mayViewAs.includes(role)) throw new Refusal(403, 'forbidden');
-      if (staff) staff.viewedRole = role;
+      if (!staff || !viewRoles(staff.role).includes(role)) throw new Refusal(403, 'forbidden');
+      staff.viewedRole = role;
       return sessionInfo(session);
     },
   );

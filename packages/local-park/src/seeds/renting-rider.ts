@@ -1,8 +1,12 @@
+import {
+  CURRENT_ADS_EDITION,
+  CURRENT_OFFER_EDITION,
+  CURRENT_PDN_EDITION,
+} from '@tavo/domain/consents';
+import { DAY_MS } from '@tavo/domain/park-time';
 import { rentEndByTerm } from '@tavo/domain/rent-terms';
 import { newRider } from '../accounts/rider-card';
 import type { Park } from '../park';
-
-const DAY_MS = 86_400_000;
 
 /** Rides a bike of the park since nine days ago, for two weeks. */
 export function seedRentingRider({ accounts, clock }: Park) {
@@ -10,7 +14,11 @@ export function seedRentingRider({ accounts, clock }: Park) {
   const phone = '9130000002';
   const startsAt = now - 9 * DAY_MS;
   const endsAt = rentEndByTerm(startsAt, 'twoWeeks');
-  const consents = { pdn: '2026-11-08', offer: '2026-11-16', ads: '2026-10-25' };
+  const consents = {
+    pdn: CURRENT_PDN_EDITION,
+    offer: CURRENT_OFFER_EDITION,
+    ads: CURRENT_ADS_EDITION,
+  };
   const form = { name: 'Орлов Максим Игоревич', email: 'orlov@example.ru', consents };
   accounts.open(phone, {
     rider: {
