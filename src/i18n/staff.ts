@@ -12,6 +12,7 @@ import { referrals, staffBatchRiders } from './sections/staff-riders';
 import { sosPanel, sosPanel5, staffCards1 } from './sections/staff-sos';
 import { branch226, fleet221, money225, staffOverdue } from './sections/staff-summary';
 import { ticketClientNote, tickets, tickets220 } from './sections/staff-tickets';
+import { staffWaitlist } from './sections/staff-waitlist';
 import { fines228, repair221, workshop220, workshop5 } from './sections/staff-workshop';
 import { support226 } from './sections/support';
 import { noteDone222, noteDraft222 } from './sections/unit-notes';
@@ -25,6 +26,7 @@ export const staffTexts = {
   auditDetail,
   ordersPanel,
   staffOrderCard,
+  staffWaitlist,
   staff,
   clientCard,
   clients5,

@@ -5,6 +5,14 @@ export const workshop = {
   label: 'ЗАПИСЬ В МАСТЕРСКУЮ',
   loadFailed: 'Не удалось загрузить записи',
 
+  // A bike of the rider's own, not one rented from the park.
+  ownBike: 'Записываю свой электровелосипед',
+  ownBikeModel: 'Модель своего электровелосипеда',
+  ownBikePlaceholder: 'Например, U-5',
+  notRobot: 'Я не робот',
+  ownBikeInvalid: 'Укажите модель своего электровелосипеда и подтвердите «Я не робот».',
+  ownBikeLine: (model: string) => `Свой электровелосипед · ${model}`,
+
   whatHappened: 'Что случилось?',
   reasonsHint: 'Можно выбрать несколько',
   pickReason: 'Выбрать причину',
@@ -78,6 +86,8 @@ export const ticketTimeline = {
   movedBefore: (from: string, to: string) => `Перед этим техник перенёс приём с ${from} на ${to}`,
   rejected: 'Техник отказал в записи',
   rejectedDetail: (reason: string) => `Причина: ${reason}`,
+  repairStarted: 'Техник начал ремонт',
+  repairStartedDetail: (end: string) => `Ориентировочное окончание: ${end}`,
   done: 'Приём состоялся',
   doneDetail: (report: string) => `Что сделал техник: ${report}`,
   no_show: 'Приём не состоялся — вы не пришли',
