@@ -1,7 +1,9 @@
-import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { TypeBoxValidatorCompiler } from '@fastify/type-provider-typebox';
-import type { TSchema } from 'typebox';
+import { EmptyRecord, ErrorBody } from '@tavo/contract/schemas/common';
+import type { FastifyInstance, FastifyReply, RouteOptions } from 'fastify';
+import { type TSchema, Type } from 'typebox';
 import { Compile } from 'typebox/compile';
+import { schemaRefusal } from './schema-refusal';
 
 type Validator = ReturnType<typeof Compile>;
 
@@ -20,38 +22,61 @@ export function checkContract(app: FastifyInstance) {
     return made;
   }
 
+  function faultOf(reply: FastifyReply, payload: unknown): string | undefined {
+    const schema = answerSchema(reply);
+    if (!schema) return `status ${reply.statusCode} is not declared`;
+    const isJson = String(reply.getHeader('content-type')).startsWith('application/json');
+    const answer: unknown = isJson ? JSON.parse(String(payload)) : payload;
+    const validator = validatorOf(schema);
+    if (validator.Check(answer)) return undefined;
+    const [first] = validator.Errors(answer);
+    return first ? `${first.instancePath || '/'} ${first.message}` : 'unknown place';
+  }
+
   app.setValidatorCompiler(TypeBoxValidatorCompiler);
+  app.setSchemaErrorFormatter(schemaRefusal);
   // Fastify's own serializer would silently drop the fields that a schema doesn't list.
   app.setSerializerCompiler(() => (data) => JSON.stringify(data));
 
   app.addHook('onRoute', (route) => {
-    if (route.method === 'HEAD' || route.method === 'OPTIONS' || route.config?.outsideContract) {
-      return;
-    }
-    if (!route.schema?.response) {
-      throw new Error(`${String(route.method)} ${route.url} declares no answer`);
-    }
+    if (route.method !== 'OPTIONS' && !route.config?.outsideContract) completeSchema(route);
   });
 
-  app.addHook('preSerialization', async (request, reply, payload) => {
-    const schema = answerSchema(request, reply.statusCode);
-    if (!schema) return payload;
-    const validator = validatorOf(schema);
-    if (validator.Check(payload)) return payload;
-    const [first] = validator.Errors(payload);
-    const place = first ? `${first.instancePath || '/'} ${first.message}` : 'unknown place';
-    throw new Error(`answer of ${request.method} ${request.url} breaks the contract: ${place}`);
+  // Not `preSerialization`: a text, bytes or a forgotten `return` never come by there.
+  app.addHook('onSend', async (request, reply, payload) => {
+    if (request.routeOptions.config.outsideContract && reply.statusCode < 400) return payload;
+    const fault = faultOf(reply, payload);
+    if (!fault) return payload;
+    reply.status(500);
+    throw new Error(`answer of ${request.method} ${request.url} breaks the contract: ${fault}`);
   });
 }
 
-function answerSchema(request: FastifyRequest, status: number): TSchema | undefined {
+/** Fastify lets through whatever a call has no schema for; here, what isn't declared is refused. */
+function completeSchema(route: RouteOptions) {
+  const call = `${String(route.method)} ${route.url}`;
+  if (!route.schema?.response) throw new Error(`${call} declares no answer`);
+  if (route.url.includes(':') && !route.schema.params) {
+    throw new Error(`${call} declares no parameters`);
+  }
+  const canCarryBody = route.method !== 'GET' && route.method !== 'HEAD';
+  route.schema = {
+    querystring: EmptyRecord,
+    // A missing body is checked as null.
+    ...(canCarryBody && { body: Type.Null() }),
+    ...route.schema,
+  };
+}
+
+function answerSchema({ request, statusCode }: FastifyReply): TSchema | undefined {
+  if (statusCode >= 400) return ErrorBody;
   const answers = request.routeOptions.schema?.response as Record<string, TSchema> | undefined;
-  return answers?.[status];
+  return answers?.[statusCode];
 }
 
 declare module 'fastify' {
   interface FastifyContextConfig {
-    /** Streams, pictures and test controls: nothing that a schema describes. */
+    /** Streams and pictures: nothing that a schema describes. */
     outsideContract?: boolean;
   }
 }

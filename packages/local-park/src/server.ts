@@ -39,6 +39,9 @@ export async function createServer(park: Park, options: ServerOptions = {}) {
     async (api) => {
       checkContract(api);
       faults.watch(api);
+      api.setNotFoundHandler(async () => {
+        throw new Refusal(404, 'not_found');
+      });
       for (const area of options.areas ?? AREAS) area(withTypes(api), park);
     },
     { prefix: '/api' },
@@ -54,7 +57,7 @@ function answerError(park: Park) {
     if (error instanceof Refusal) return reply.status(error.status).send(error.body);
     const status = error.statusCode ?? 500;
     if (status >= 500) park.log(`! ${error.message}`);
-    const code = error.validation ? 'invalid_request' : status >= 500 ? 'server_error' : 'refused';
+    const code = status >= 500 ? 'server_error' : 'refused';
     return reply.status(status).send({ error: code, message: error.message.slice(0, 300) });
   };
 }
