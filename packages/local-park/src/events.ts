@@ -35,7 +35,12 @@ export function createEvents() {
       for (const [reply, owner] of streams) if (target(owner)) write(reply, name, data);
     },
     cut(target: EventTarget = () => true) {
-      for (const [reply, owner] of streams) if (target(owner)) reply.raw.end();
+      for (const [reply, owner] of streams) {
+        if (!target(owner)) continue;
+        // `close` comes later, and an event written in between would bring the process down.
+        streams.delete(reply);
+        reply.raw.end();
+      }
     },
     count: () => streams.size,
   };
