@@ -9,7 +9,7 @@ import {
 } from '@tavo/domain/parts-stock';
 import Type, { type Static } from 'typebox';
 import { StaffRole, StaffTitle } from './auth';
-import { closed, Count, LowerUuid, nullable, optionalNull, Time } from './common';
+import { closed, Count, Instant, LowerUuid, nullable, optionalNull } from './common';
 
 const Pieces = Type.Integer({ minimum: 1 });
 
@@ -31,7 +31,7 @@ export const Part = closed({
   /** Stock runs low against `minQty`. */
   low: Type.Boolean(),
   priceKopecks: optionalNull(Count),
-  updatedAt: Time,
+  updatedAt: Instant,
 });
 export type Part = Static<typeof Part>;
 
@@ -47,7 +47,7 @@ export const PartMove = closed({
   reason: nullable(Type.String()),
   byRole: StaffRole,
   byTitle: StaffTitle,
-  at: Time,
+  at: Instant,
 });
 export type PartMove = Static<typeof PartMove>;
 

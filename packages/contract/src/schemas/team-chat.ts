@@ -2,7 +2,7 @@ import Type, { type Static } from 'typebox';
 import { TEAM_ROOM_PATTERN } from '@tavo/domain/team-rooms';
 import { StaffTitle } from './auth';
 import { ChatMessageDetails, ChatStaffRole } from './chat';
-import { closed, Count, nullable, page, Time } from './common';
+import { closed, Count, Instant, nullable, page } from './common';
 
 /** A national number, without +7. */
 const StaffPhone = Type.String({ pattern: '^[0-9]{10}$' });
@@ -26,7 +26,7 @@ export const TeamRoomLast = closed({
   fromRole: ChatStaffRole,
   fromTitle: StaffTitle,
   fromFirstName: Type.Optional(FirstName),
-  at: Time,
+  at: Instant,
 });
 export type TeamRoomLast = Static<typeof TeamRoomLast>;
 
@@ -55,7 +55,7 @@ export const TeamMessage = closed({
   fromFirstName: Type.Optional(FirstName),
   mine: Type.Boolean(),
   text: Type.String(),
-  createdAt: Time,
+  createdAt: Instant,
   ...ChatMessageDetails.properties,
 });
 export type TeamMessage = Static<typeof TeamMessage>;
