@@ -42,6 +42,16 @@ module.exports = {
       from: { path: '^(src|packages/(domain|contract))/' },
       to: { path: '^packages/local-park/' },
     },
+    {
+      name: 'schemas-stay-out-of-the-app',
+      comment: 'Also by a relative path, a late import, or by way of a path table.',
+      severity: 'error',
+      from: {
+        path: '^(src|packages/(domain|contract))/',
+        pathNot: '^packages/contract/src/schemas/',
+      },
+      to: { path: ['^packages/contract/src/schemas/', '/typebox/'] },
+    },
     { name: 'no-cycles', severity: 'error', from: {}, to: { circular: true } },
     {
       name: 'no-lost-imports',
