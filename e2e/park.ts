@@ -1,6 +1,6 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { createInterface } from 'node:readline';
-import { type BrowserContext, test as base } from '@playwright/test';
+import { type BrowserContext, expect, test as base } from '@playwright/test';
 import type { TestControls } from '@tavo/local-park/test-controls';
 
 /** Wednesday, 11 March 2026, 10:00 in the park: a working day with all its pickup times ahead. */
@@ -47,11 +47,14 @@ export const test = base.extend<{ park: Park }, { parkHost: string }>({
 
   context: async ({ context }, provide) => {
     await context.clock.install({ time: WEDNESDAY_MORNING });
+    const uncaught: Error[] = [];
+    context.on('weberror', (failure) => uncaught.push(failure.error()));
     await provide(context);
+    expect(uncaught, 'failures that nothing in the app caught').toEqual([]);
   },
 });
 
-export { expect } from '@playwright/test';
+export { expect };
 
 /** Moves the park and its visitor to another moment. */
 export async function travel(park: Park, context: BrowserContext, to: number) {
