@@ -38,28 +38,51 @@ test('a reload stays signed in', async ({ page, park }) => {
   await expect(tab(page, 'Главная')).toBeVisible();
 });
 
-test('lists that load together share one refresh of an expired token', async ({ page, park }) => {
-  const refreshes = countCalls(page, AUTH_PATHS.refresh);
-  await signedIn(page, park, MANAGER);
-  const firstCall = page.waitForRequest(/api\/admin/);
-  await page.goto('/');
-  await expect(tab(page, 'Брони')).toBeVisible();
-  const { authorization: expired } = (await firstCall).headers();
-  expect(refreshes).toHaveLength(1);
+for (const { who, phone, screen, lists } of [
+  {
+    who: 'a manager',
+    phone: MANAGER,
+    screen: '/orders',
+    lists: ['/admin/orders', '/admin/sos', '/admin/tickets'],
+  },
+  {
+    who: 'a rider',
+    phone: RIDER,
+    screen: '/catalog',
+    lists: ['/me', '/me/orders', '/me/waitlist', '/catalog/availability', '/content'],
+  },
+]) {
+  test(`the lists of ${who} share one refresh of an expired token`, async ({ page, park }) => {
+    /** Each list has been answered, with a token other than this one. */
+    const listsLoaded = (butWith?: string) =>
+      Promise.all(
+        lists.map((path) =>
+          page.waitForResponse(
+            (answer) =>
+              new URL(answer.url()).pathname === `/api${path}` &&
+              answer.ok() &&
+              answer.request().headers().authorization !== butWith,
+          ),
+        ),
+      );
+    const refreshes = countCalls(page, AUTH_PATHS.refresh);
+    await signedIn(page, park, phone);
+    const firstLoad = listsLoaded();
+    const stream = page.waitForResponse(/api\/(me|admin)\/events/);
+    await page.goto(screen);
+    await firstLoad;
+    const { authorization: expired } = (await stream).request().headers();
+    expect(refreshes).toHaveLength(1);
 
-  await park.control('expireAccess');
-  const lists = ['/admin/orders', '/admin/sos', '/admin/tickets'].map((path) =>
-    page.waitForResponse(
-      (answer) =>
-        new URL(answer.url()).pathname === `/api${path}` &&
-        answer.ok() &&
-        answer.request().headers().authorization !== expired,
-    ),
-  );
-  await park.control('event', { name: 'order.updated' });
-  await Promise.all(lists);
-  expect(refreshes).toHaveLength(2);
-});
+    await park.control('expireAccess');
+    const secondLoad = listsLoaded(expired);
+    for (const name of ['ready', 'content.changed']) await park.control('event', { name });
+    await secondLoad;
+    expect(refreshes).toHaveLength(2);
+    await expect(page).toHaveURL(new RegExp(`${screen}$`));
+    await expect(page.getByText(/пошло не так|Нет связи/)).toBeHidden();
+  });
+}
 
 test('a sign-in that the park has ended leaves nothing of the rider behind', async ({
   page,
@@ -162,4 +185,12 @@ test('a sign-out in the middle of calls reaches the park once and closes the way
   await expect(welcome(page)).toBeVisible();
   await expect(tab(page, 'Главная')).toBeHidden();
   expect(logouts).toHaveLength(1);
+});
+
+test('the back button on the home tab asks before it leaves the app', async ({ page, park }) => {
+  await signedIn(page, park, RIDER);
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Выбрать байк' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('Нажмите «Назад» ещё раз, чтобы выйти')).toBeVisible();
 });

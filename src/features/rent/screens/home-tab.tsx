@@ -6,8 +6,10 @@ import { PickBikeButton } from '@/features/catalog/shared/pick-bike-button';
 import { ru } from '@/i18n';
 import { AppScreen } from '@/ui/screens';
 import { AppText } from '@/ui/text';
+import { useDoubleBackExit } from '@/ui/use-double-back-exit';
 
 export function HomeTab() {
+  useDoubleBackExit();
   useFocusEffect(useCallback(() => void orders.load(), []));
   const { titleNoBikeTop, titleNoBikeBottom } = ru.home;
   return (
