@@ -12,7 +12,8 @@ export function AppLayout() {
   const status = useSession((state) => state.status);
   const role = useSession((state) => state.role);
 
-  // Each follows the session by itself; their work starts in this order.
+  // Each follows the session by itself; their work starts in this order. Push, web push and the
+  // device's metadata belong after these two.
   useLiveChannel();
   useResumeKeeper(status === 'signedIn' ? role : null);
 
