@@ -9,6 +9,9 @@ import { themedStyles } from '@/ui/theme';
 /** What the form leaves free at its end, so that the bar covers nothing. */
 export const BOOKING_BAR_SPACE = 96;
 
+/** The form fades out above the button: it would show through a disabled one. */
+const FADE = 22;
+
 interface BookingBarProps {
   disabled: boolean;
   onPress: () => void;
@@ -32,9 +35,9 @@ const useStyles = themedStyles((palette) =>
       right: 0,
       bottom: 0,
       paddingHorizontal: 16,
-      paddingTop: 22,
+      paddingTop: FADE,
       pointerEvents: 'box-none',
-      ...backgroundImage(`linear-gradient(180deg, ${palette.bg}00 0%, ${palette.bg} 34%)`),
+      ...backgroundImage(`linear-gradient(180deg, ${palette.bg}00 0%, ${palette.bg} ${FADE}px)`),
     },
   }),
 );

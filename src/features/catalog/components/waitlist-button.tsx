@@ -38,7 +38,7 @@ export function WaitlistButton({ modelId, modelName }: WaitlistButtonProps) {
     <View style={styles.column}>
       {isWaiting ? (
         <>
-          <AppText variant="hint">{texts.waiting(modelName)}</AppText>
+          <Note text={texts.waiting(modelName)} />
           <TextButton
             title={texts.cancel}
             disabled={isBusy}
@@ -48,7 +48,7 @@ export function WaitlistButton({ modelId, modelName }: WaitlistButtonProps) {
       ) : (
         <OutlineButton title={texts.join} onPress={open} />
       )}
-      {error !== null && !isOpen && <AppText variant="hint">{error}</AppText>}
+      {error !== null && !isOpen && <Note text={error} />}
 
       <AppSheet
         visible={isOpen}
@@ -58,7 +58,7 @@ export function WaitlistButton({ modelId, modelName }: WaitlistButtonProps) {
         title={texts.sheetTitle(modelName)}
         footer={
           <View style={styles.column}>
-            {error !== null && <AppText variant="hint">{error}</AppText>}
+            {error !== null && <Note text={error} />}
             <PrimaryButton
               title={texts.join}
               disabled={!isAcknowledged}
@@ -84,6 +84,14 @@ export function WaitlistButton({ modelId, modelName }: WaitlistButtonProps) {
         </View>
       </AppSheet>
     </View>
+  );
+}
+
+function Note({ text }: { text: string }) {
+  return (
+    <AppText variant="hint" style={styles.note}>
+      {text}
+    </AppText>
   );
 }
 
@@ -113,5 +121,6 @@ function useWaitlistChange() {
 
 const styles = StyleSheet.create({
   column: { gap: 8 },
+  note: { marginHorizontal: 4, marginBottom: 4 },
   check: { marginTop: 10 },
 });
