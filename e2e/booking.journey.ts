@@ -1,4 +1,6 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page, Request, Route } from '@playwright/test';
+import { ORDER_PATHS } from '@tavo/contract/orders';
+import { turnTo } from './foreground';
 import { expect, test, travel, WEDNESDAY_MORNING } from './park';
 import { signedIn } from './sign-in';
 
@@ -31,8 +33,9 @@ test('a rider books a U5 for a week with an extra battery', async ({ page }) => 
   await page.getByRole('button', { name: 'Готово' }).click();
   await expect(page).toHaveURL(/\/home$/);
 
-  await page.goto('/rent');
+  await page.getByRole('tab', { name: 'Бронь' }).click();
   await expect(page.getByText('ZEVOVO U5, 45 А·ч · неделя')).toBeVisible();
+  await expect(calculated(page, 'Итого при получении')).toHaveText(/7\s500 ₽/);
 });
 
 test('the catalog opens as soon as the network is back', async ({ page, context }) => {
@@ -51,13 +54,18 @@ test('the catalog opens as soon as the network is back', async ({ page, context 
 test('the last bike goes to somebody else while the rider confirms', async ({ page, park }) => {
   await page.goto('/catalog?modelId=u5');
   await pickTomorrowAtNoon(page);
+  // A last look at the bike: the news will come from below, where the booking bar is.
+  await page.getByRole('heading', { name: 'Выбор байка' }).scrollIntoViewIfNeeded();
   await page.getByRole('button', { name: 'Забронировать' }).click();
   await park.control('showroom', { stock: { 'u5-45': { kind: 'count', free: 0 } } });
   await page.getByRole('button', { name: 'Подтвердить бронь' }).click();
 
-  await expect(page.getByText(/^Эту модель уже успели забронировать/)).toBeInViewport();
+  const news = page.getByText(/^Эту модель уже успели забронировать/);
+  const book = page.getByRole('button', { name: 'Забронировать' });
+  await expect(news).toBeInViewport();
   await expect(page.getByRole('dialog')).toBeHidden();
-  await expect(page.getByRole('button', { name: 'Забронировать' })).toBeDisabled();
+  await expect(book).toBeDisabled();
+  await expect.poll(async () => (await topOf(book)) - (await topOf(news))).toBeGreaterThan(100);
 
   await page.getByRole('button', { name: 'Сообщить о поступлении' }).click();
   const sheet = page.getByRole('dialog', { name: 'Ожидать ZEVOVO U5' });
@@ -68,6 +76,36 @@ test('the last bike goes to somebody else while the rider confirms', async ({ pa
   await expect(page.getByText(/^Сообщим один раз, когда ZEVOVO U5/)).toBeVisible();
   await page.getByRole('button', { name: 'Отменить ожидание' }).click();
   await expect(page.getByRole('button', { name: 'Сообщить о поступлении' })).toBeVisible();
+
+  await swipeOnTo(page, 4);
+  await expect(news).toBeHidden();
+});
+
+test('a booking whose answer gets lost is made once, and its sheet waits for the outcome', async ({
+  page,
+}) => {
+  await page.goto('/catalog?modelId=u5');
+  await pickTomorrowAtNoon(page);
+  await page.getByRole('button', { name: 'Забронировать' }).click();
+  const held: Route[] = [];
+  await page.route(`**${ORDER_PATHS.mine}`, (route) =>
+    isBooking(route.request()) ? void held.push(route) : route.fallback(),
+  );
+  await page.getByRole('button', { name: 'Подтвердить бронь' }).click();
+  await expect.poll(() => held).toHaveLength(1);
+  await page.getByRole('button', { name: 'Закрыть' }).click({ position: { x: 20, y: 20 } });
+
+  await held[0]?.abort();
+  await expect(page.getByRole('dialog').getByRole('alert')).toHaveText(/^Бронь не ушла/);
+  await page.getByRole('button', { name: 'Подтвердить бронь' }).click();
+  await expect.poll(() => held).toHaveLength(2);
+
+  // This one reaches the park.
+  await held[1]?.fetch();
+  await held[1]?.abort();
+  await expect(page.getByRole('heading', { name: 'Бронь отправлена' })).toBeVisible();
+  await page.goto('/rent');
+  await expect(page.getByText('ZEVOVO U5, 45 А·ч · неделя')).toHaveCount(1);
 });
 
 test('a half-filled booking survives a restart, a sent one stays sent', async ({
@@ -103,7 +141,8 @@ test('a half-filled booking survives a restart, a sent one stays sent', async ({
 test('the park hides the bike that the rider is booking', async ({ page, park }) => {
   await page.goto('/home');
   await page.getByRole('button', { name: 'Выбрать байк' }).click();
-  await swipeTo(page, 'ZEVOVO U5');
+  await swipeOnTo(page, 2);
+  await swipeOnTo(page, 3);
   await pickTomorrowAtNoon(page);
   await expect(calculated(page, 'Аренда, неделя')).toHaveText(/4\s800 ₽/);
   await page.getByRole('button', { name: 'Забронировать' }).click();
@@ -117,7 +156,7 @@ test('the park hides the bike that the rider is booking', async ({ page, park })
   await page.getByRole('button', { name: 'Забронировать' }).click();
   await expect(page.getByRole('dialog')).toContainText('ZEVOVO W-33 max+');
 
-  const sent = page.waitForRequest((request) => request.method() === 'POST');
+  const sent = page.waitForRequest(isBooking);
   await page.getByRole('button', { name: 'Подтвердить бронь' }).click();
   expect((await sent).postDataJSON()).toMatchObject({ modelId: 'w33-max-30' });
   await expect(page.getByRole('heading', { name: 'Бронь отправлена' })).toBeVisible();
@@ -131,7 +170,7 @@ test.describe('a browser in New York', () => {
     await expect(page.getByRole('button', { name: 'сегодня' })).toContainText('11');
     await pickTomorrowAtNoon(page);
     await page.getByRole('button', { name: 'Забронировать' }).click();
-    const sent = page.waitForRequest((request) => request.method() === 'POST');
+    const sent = page.waitForRequest(isBooking);
     await page.getByRole('button', { name: 'Подтвердить бронь' }).click();
     expect((await sent).postDataJSON()).toMatchObject({ startDate: '2026-03-12' });
     await expect(page.getByRole('dialog')).toBeHidden();
@@ -144,22 +183,22 @@ async function pickTomorrowAtNoon(page: Page) {
   await page.getByRole('button', { name: '12:00–15:00' }).click();
 }
 
-/** Swipes from card to card until the model is in the middle. */
-async function swipeTo(page: Page, model: string) {
-  const middle = page.getByRole('heading', { name: model, exact: true });
-  await expect(page.getByLabel('Модель 1 из 5')).toBeVisible();
-  await expect(async () => {
-    if (!(await middle.isVisible())) await swipe(page);
-    await expect(middle).toBeVisible({ timeout: 1000 });
-  }).toPass();
+/** Swipes to the next card, which is the one at `place`. */
+async function swipeOnTo(page: Page, place: number) {
+  const dots = page.getByLabel(/^Модель \d из/);
+  await dots.scrollIntoViewIfNeeded();
+  const y = (await topOf(dots)) - 100;
+  await page.mouse.move(380, y);
+  await page.mouse.down();
+  await page.mouse.move(20, y, { steps: 8 });
+  await page.mouse.up();
+  await expect(page.getByLabel(`Модель ${place} из`)).toBeVisible();
 }
 
-async function swipe(page: Page) {
-  await page.mouse.move(300, 300);
-  await page.mouse.down();
-  await page.mouse.move(60, 300, { steps: 5 });
-  await page.mouse.up();
-}
+const topOf = async (element: Locator) => (await element.boundingBox())?.y ?? NaN;
+
+const isBooking = (request: Request) =>
+  request.method() === 'POST' && request.url().endsWith(ORDER_PATHS.mine);
 
 /** The sum beside its label. */
 const calculated = (page: Page, label: string) =>
@@ -167,9 +206,6 @@ const calculated = (page: Page, label: string) =>
 
 /** The system ends the app in the background. */
 async function restart(page: Page) {
-  await page.evaluate(() => {
-    Object.defineProperty(document, 'visibilityState', { value: 'hidden', configurable: true });
-    document.dispatchEvent(new Event('visibilitychange'));
-  });
+  await turnTo(page, 'hidden');
   await page.goto('about:blank');
 }

@@ -43,6 +43,9 @@ interface BookingFormProps {
 /** The margin of the screen, which rows that scroll sideways run across. */
 export const SCREEN_MARGIN = 16;
 
+/** Comes into view with a failure, or the bar would cover it and the waitlist button below it. */
+const BELOW_ERROR = BOOKING_BAR_SPACE + 120;
+
 export function BookingForm(props: BookingFormProps) {
   const { draft, change, model, view, days, now, availability, canOrderMore, error, soon } = props;
   const { modelId, term, startDate, pickupSlot, extraBattery, helmet, gloves, comment } = draft;
@@ -54,12 +57,14 @@ export function BookingForm(props: BookingFormProps) {
     <View>
       <EquipmentList items={pickerEquipment(model)} />
       {error !== null && (
-        // Any other failure has been read in the sheet.
-        <KeepInView message={error === ru.waitlist.taken ? error : null}>
-          <AppText variant="hint" style={styles.note}>
-            {error}
-          </AppText>
-        </KeepInView>
+        <View style={styles.error}>
+          {/* Any other failure has been read in the sheet. */}
+          <KeepInView message={error === ru.waitlist.taken ? error : null}>
+            <AppText variant="hint" style={[styles.note, styles.errorText]}>
+              {error}
+            </AppText>
+          </KeepInView>
+        </View>
       )}
       {model && modelWaitable(model.line, availability) && (
         <View key={model.line} style={styles.part}>
@@ -121,6 +126,8 @@ const styles = StyleSheet.create({
   part: { marginTop: 14 },
   comment: { marginTop: 8 },
   note: { marginTop: 10, marginHorizontal: 4 },
+  error: { marginBottom: -BELOW_ERROR },
+  errorText: { marginBottom: BELOW_ERROR },
   when: {
     flexDirection: 'row',
     flexWrap: 'wrap',

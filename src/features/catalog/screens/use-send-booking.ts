@@ -24,6 +24,9 @@ export function useSendBooking(ready: ReadyBooking | null, modelId: string | nul
   if (isWithdrawn) setIsSheetOpen(false);
   else if (ready && !isSending && recap === null) offered.current = ready;
 
+  // "This model" would be read as the card that is shown now.
+  if (error === ru.waitlist.taken && offered.current?.order.modelId !== modelId) setError(null);
+
   async function send() {
     const booking = offered.current;
     if (isRunning.current || !booking) return;
