@@ -24,4 +24,7 @@ it('shows a long list in steps and starts over with a new query', () => {
   expect(shown()).toEqual([40, 1]);
   rerender({ count: 40, query: 'b' });
   expect(shown()).toEqual([40, 0]);
+  // An earlier query that comes back is a new one too.
+  rerender({ count: 100, query: 'a' });
+  expect(shown()).toEqual([40, 60]);
 });
