@@ -4,6 +4,7 @@ import {
   StyleSheet,
   Text,
   type TextStyle,
+  useWindowDimensions,
   View,
   type ViewStyle,
 } from 'react-native';
@@ -22,15 +23,25 @@ export interface InfoTableProps {
   style?: StyleProp<ViewStyle>;
 }
 
+/** From this text size on, a label leaves too little of its line for a long word. */
+const LARGE_TEXT = 1.25;
+
 export function InfoTable({ rows, style }: InfoTableProps) {
   const styles = useStyles();
+  const stacks = useWindowDimensions().fontScale >= LARGE_TEXT;
   return (
     <View style={[styles.table, style]}>
       {rows.map((row, index) => (
-        <InfoLine key={`${index} ${row.label}`} {...row} ruled={index > 0} />
+        <InfoLine key={`${index} ${row.label}`} {...row} ruled={index > 0} stacks={stacks} />
       ))}
     </View>
   );
+}
+
+interface InfoLineProps extends InfoRow {
+  ruled: boolean;
+  /** A value that doesn't fit beside its label goes below it. */
+  stacks: boolean;
 }
 
 const InfoLine = memo(function InfoLine({
@@ -38,11 +49,12 @@ const InfoLine = memo(function InfoLine({
   value,
   strong = false,
   ruled,
-}: InfoRow & { ruled: boolean }) {
+  stacks,
+}: InfoLineProps) {
   const styles = useStyles();
   return (
-    <View style={[styles.row, ruled && styles.ruled]}>
-      <Text style={[styles.label, strong && styles.strong]}>{label}</Text>
+    <View style={[styles.row, ruled && styles.ruled, stacks && styles.stacking]}>
+      <Text style={[styles.label, !stacks && styles.beside, strong && styles.strong]}>{label}</Text>
       <Text style={[styles.value, strong && styles.strong]}>{value}</Text>
     </View>
   );
@@ -111,24 +123,26 @@ const useStyles = themedStyles((palette) => {
       flexDirection: 'row',
       justifyContent: 'space-between',
       alignItems: 'baseline',
-      gap: 14,
+      columnGap: 14,
       paddingVertical: 12,
     },
+    stacking: { flexWrap: 'wrap' },
     ruled: { borderTopWidth: 1, borderTopColor: inkAlpha(palette, 0.07) },
     label: {
       ...fonts.regular,
       fontSize: 14,
       color: inkAlpha(palette, 0.55),
-      flexShrink: 0,
-      maxWidth: '65%',
     },
+    beside: { flexShrink: 0, maxWidth: '65%' },
     value: {
       ...fonts.medium,
       fontSize: 14,
       fontVariant: ['tabular-nums'],
       color: palette.text,
       textAlign: 'right',
+      flexGrow: 1,
       flexShrink: 1,
+      minWidth: 0,
     },
     strong: { ...fonts.bold, fontSize: 15, color: palette.text },
     section: {

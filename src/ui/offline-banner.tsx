@@ -22,6 +22,9 @@ export interface OfflinePillProps {
   label: string;
 }
 
+/** The room between the header's buttons holds the date and time up to this text size. */
+const oneLine = { numberOfLines: 1, maxFontSizeMultiplier: 1.15 } as const;
+
 export function OfflinePill({ title, detail, label }: OfflinePillProps) {
   const styles = useStyles();
   const insets = useSafeAreaInsets();
@@ -35,12 +38,12 @@ export function OfflinePill({ title, detail, label }: OfflinePillProps) {
       <View style={styles.pill}>
         <View style={styles.line}>
           <View style={styles.dot} />
-          <Text numberOfLines={1} style={styles.title}>
+          <Text {...oneLine} style={styles.title}>
             {title}
           </Text>
         </View>
         {detail !== null && (
-          <Text numberOfLines={1} style={styles.detail}>
+          <Text {...oneLine} style={styles.detail}>
             {detail}
           </Text>
         )}

@@ -17,12 +17,16 @@ export interface AppTextProps {
 
 const headers: ReadonlySet<TextVariant> = new Set(['title', 'heading', 'cardTitle']);
 
+/** Grown any further, a long word no longer fits on a phone's line and breaks in the middle. */
+const largestScale: Partial<Record<TextVariant, number>> = { title: 1.4, heading: 1.6 };
+
 export function AppText({ variant = 'body', color, style, numberOfLines, children }: AppTextProps) {
   const styles = useStyles();
   return (
     <Text
       accessibilityRole={headers.has(variant) ? 'header' : undefined}
       numberOfLines={numberOfLines}
+      maxFontSizeMultiplier={largestScale[variant]}
       style={[styles[variant], color !== undefined && { color }, style]}
     >
       {children}
