@@ -87,6 +87,11 @@ export function parseThemeMode(value: string | null | undefined): ThemeMode {
   return value === 'light' ? 'light' : 'dark';
 }
 
+/** The raised shadow without its light side, which would glow over a backdrop or a photo. */
+export function shadowFloating(palette: Palette): string {
+  return palette.shadowRaised.slice(0, palette.shadowRaised.indexOf(')') + 1);
+}
+
 export function inkAlpha(palette: Palette, alpha: number): string {
   return `rgba(${palette.ink},${alpha})`;
 }

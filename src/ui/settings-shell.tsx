@@ -18,7 +18,7 @@ export function closeSettings(): void {
 
 export function SettingsHeader({ title, hint }: { title: string; hint?: string }) {
   return (
-    <View>
+    <View style={styles.header}>
       <Stack.Screen options={{ headerShown: false }} />
       <BackButton onPress={closeSettings} />
       <AppText variant="cardTitle" style={styles.title}>
@@ -68,8 +68,10 @@ export function SettingsActions({
 }
 
 const styles = StyleSheet.create({
+  header: { paddingTop: 12 },
   title: { marginTop: 14 },
   group: { ...fonts.semibold, marginTop: 20 },
   actions: { marginTop: 22 },
-  share: { flex: 1 },
+  // A browser shares out only what the paddings leave, so both halves need the same.
+  share: { flex: 1, paddingHorizontal: 16 },
 });

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
 
 import { move } from './basic-motion';
+import { shadowFloating } from './palettes';
 import { TAB_BAR_SPACE } from './tab-bar-layout';
 import { themedStyles } from './theme';
 import { hideToast, toastStore } from './toast-store';
@@ -59,8 +60,11 @@ const useStyles = themedStyles((palette) =>
       paddingVertical: 14,
       paddingHorizontal: 18,
       borderRadius: 18,
+      // Over a card or a sheet the fill alone shows no edge.
+      borderWidth: StyleSheet.hairlineWidth,
+      borderColor: palette.border,
       backgroundColor: palette.surface2,
-      boxShadow: palette.shadowRaised,
+      boxShadow: shadowFloating(palette),
     },
     text: { ...fonts.medium, fontSize: 14.5, textAlign: 'center', color: palette.text },
     error: { color: palette.danger },
