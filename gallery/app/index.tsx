@@ -21,7 +21,9 @@ export default function GalleryScreen() {
   const mode = useThemeStore((state) => state.mode);
   return (
     <AppScreen>
-      <AppText variant="title">Галерея</AppText>
+      <AppText variant="title" style={{ marginTop: 16 }}>
+        Галерея
+      </AppText>
       <Section title="Тема">
         <Segmented options={looks} value={mode} onChange={(next) => void switchTheme(next)} />
       </Section>

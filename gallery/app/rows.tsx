@@ -1,3 +1,5 @@
+import { View } from 'react-native';
+
 import { AppText, Card } from '@/ui/kit';
 import { ListScreen } from '@/ui/list';
 import { SettingsHeader } from '@/ui/settings-shell';
@@ -19,7 +21,11 @@ export default function RowsScreen() {
     <ListScreen
       rows={rows}
       gap={10}
-      header={<SettingsHeader title="2000 байков" hint="Видны только те, что на экране" />}
+      header={
+        <View style={{ marginBottom: 14 }}>
+          <SettingsHeader title="2000 байков" hint="Видны только те, что на экране" />
+        </View>
+      }
       renderRow={renderBike}
     />
   );

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
 
 import {
@@ -93,11 +93,11 @@ interface TrioProps {
 function Trio({ name, title, Button }: TrioProps) {
   return (
     <Sample name={name}>
-      <View style={styles.trio}>
-        <Button title={title} onPress={press} style={styles.half} />
+      <Button title={title} onPress={press} />
+      <Row>
         <Button title={title} disabled style={styles.half} />
         <Button title={title} busy style={styles.half} />
-      </View>
+      </Row>
     </Sample>
   );
 }
@@ -116,4 +116,4 @@ function Plus({ onAccent = false }: { onAccent?: boolean }) {
   );
 }
 
-const styles = StyleSheet.create({ half: { flex: 1 }, trio: { flexDirection: 'row', gap: 10 } });
+const styles = StyleSheet.create({ half: { flex: 1 } });

@@ -24,7 +24,7 @@ export function Choices() {
   const [agreed, setAgreed] = useState(true);
   return (
     <Section title="Выбор">
-      <Sample name="Segmented">
+      <Sample name="Segmented: длинную подпись телефон уменьшает, браузер обрезает">
         <Segmented options={lists} value={list} onChange={setList} />
         <Segmented options={terms} value={term} onChange={setTerm} />
       </Sample>
@@ -56,7 +56,7 @@ export function Choices() {
           ))}
         </Row>
       </Sample>
-      <Sample name="PanelPick">
+      <Sample name="PanelPick, последняя недоступна">
         <Row>
           {['20 Ач', '30 Ач', '45 Ач'].map((label) => (
             <PanelPick
@@ -64,6 +64,7 @@ export function Choices() {
               label={label}
               selected={label === battery}
               onPress={() => setBattery(label)}
+              disabled={label === '45 Ач'}
               style={{ flex: 1 }}
             />
           ))}

@@ -95,11 +95,13 @@ export function Overlays() {
         title="Удалить профиль?"
         text="Вернуть его будет нельзя."
         confirmTitle="Удалить"
-        onConfirm={close}
+        busy={busy}
+        onConfirm={send}
         onCancel={close}
       />
 
       <AppSheet visible={open === 'locked'} locked={busy} title="Отправить заявку" onClose={close}>
+        <AppText style={{ marginBottom: 18 }}>Пока идёт запрос, лист нельзя закрыть.</AppText>
         <SheetActions>
           <GhostButton title="Позже" onPress={close} disabled={busy} style={{ flex: 1 }} />
           <PrimaryButton title="Отправить" onPress={send} busy={busy} style={{ flex: 1 }} />

@@ -1,21 +1,21 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
-import {
-  AppHeader,
-  AppText,
-  Card,
-  Inset,
-  Raised,
-  showToast,
-  SosButton,
-  stripesStyle,
-} from '@/ui/kit';
+import { AppHeader, AppText, Card, Inset, Raised, showToast, stripesStyle } from '@/ui/kit';
 import { OfflinePill } from '@/ui/offline-banner';
 import { useTheme } from '@/ui/theme';
 
 import { Row, Sample, Section } from './section';
 
 const press = () => showToast('Нажато');
+
+const header = {
+  onSos: press,
+  sosLabel: 'Экстренный вызов',
+  onBell: press,
+  bellLabel: 'Уведомления',
+  onChat: press,
+  chatLabel: 'Чат с парком',
+};
 
 export function Surfaces() {
   const { surface, stripe } = useTheme();
@@ -42,23 +42,17 @@ export function Surfaces() {
           </Inset>
         </Row>
       </Sample>
-      <Sample name="AppHeader, SosButton muted">
-        <AppHeader
-          onSos={press}
-          sosLabel="Экстренный вызов"
-          onBell={press}
-          bellLabel="Уведомления"
-          hasUnread
-          onChat={press}
-          chatLabel="Чат с парком"
-          chatUnread={false}
-        />
-        <SosButton muted onPress={press} label="Экстренный вызов недоступен" />
+      <Sample name="AppHeader с SosButton">
+        <AppHeader {...header} hasUnread chatUnread={false} />
       </Sample>
-      <Sample name="OfflineBanner">
-        <Card style={styles.stage}>
-          <OfflinePill title="Нет связи" detail="данные на 14:05" label="Нет связи" />
-        </Card>
+      <Sample name="OfflineBanner: со временем над шапкой (SOS muted), без времени">
+        <View style={styles.screenTop}>
+          <AppHeader {...header} sosMuted hasUnread={false} chatUnread />
+          <OfflinePill title="Нет связи" detail="данные на 25.12, 14:05" label="Нет связи" />
+        </View>
+        <View style={styles.screenTop}>
+          <OfflinePill title="Нет связи" detail={null} label="Нет связи" />
+        </View>
       </Sample>
     </Section>
   );
@@ -66,5 +60,6 @@ export function Surfaces() {
 
 const styles = StyleSheet.create({
   box: { flex: 1, padding: 20, alignItems: 'center' },
-  stage: { height: 80 },
+  // The banner counts its place from the screen's edges.
+  screenTop: { minHeight: 48, marginHorizontal: -16, paddingHorizontal: 16 },
 });

@@ -7,7 +7,13 @@ export function TabPage() {
   return (
     <AppScreen
       tabBar
-      header={<PanelButton title="В галерею" onPress={() => router.replace('/')} />}
+      header={
+        <PanelButton
+          title="В галерею"
+          onPress={() => router.replace('/')}
+          style={{ marginTop: 12 }}
+        />
+      }
     >
       {Array.from({ length: 14 }, (_card, index) => (
         <Card

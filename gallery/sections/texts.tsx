@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { AccentDot, AppText, InfoTable, SectionLabel, StatusBadge } from '@/ui/kit';
 import { TavoLogo } from '@/ui/logo';
-import { brand } from '@/ui/tokens';
+import { useTheme } from '@/ui/theme';
 
 import { Row, Sample, Section } from './section';
 
@@ -10,6 +10,7 @@ const variants = ['title', 'heading', 'cardTitle', 'body', 'hint', 'eyebrow', 'n
 const tones = ['gold', 'success', 'accent', 'danger', 'muted'] as const;
 
 export function Texts() {
+  const { accentInk } = useTheme();
   return (
     <Section title="Тексты">
       {variants.map((variant) => (
@@ -61,7 +62,9 @@ export function Texts() {
       <Sample name="TavoLogo 96, 64, 40, 22">
         <Row>
           <TavoLogo height={96} />
-          <TavoLogo height={64} color={brand.accent} />
+          <TavoLogo height={64} color={accentInk} />
+        </Row>
+        <Row>
           <TavoLogo height={40} />
           <TavoLogo height={22} />
         </Row>
