@@ -2,21 +2,25 @@ import { createContext, type ReactNode, useContext, useEffect, useRef } from 're
 import { View } from 'react-native';
 
 /** Scrolls the frame around until the view is seen. */
-export const RevealContext = createContext<(target: View) => void>(() => undefined);
+export const RevealContext = createContext<(target: View, roomBelow: number) => void>(
+  () => undefined,
+);
 
 export interface KeepInViewProps {
   /** Each new message brings the content into view: on a small phone it may lie below the edge. */
   message: string | null | undefined;
+  /** This much of what follows comes into view too. */
+  roomBelow?: number;
   children: ReactNode;
 }
 
-export function KeepInView({ message, children }: KeepInViewProps) {
+export function KeepInView({ message, roomBelow = 0, children }: KeepInViewProps) {
   const reveal = useContext(RevealContext);
   const content = useRef<View>(null);
 
   useEffect(() => {
-    if (message && content.current) reveal(content.current);
-  }, [message, reveal]);
+    if (message && content.current) reveal(content.current, roomBelow);
+  }, [message, roomBelow, reveal]);
 
   return <View ref={content}>{children}</View>;
 }

@@ -12,10 +12,10 @@ export function useReveal(frame: RefObject<View | null>, scroll: RefObject<Scrol
   }, []);
 
   const reveal = useCallback(
-    (target: View) => {
+    (target: View, roomBelow: number) => {
       frame.current?.measureInWindow((_x, top, _width, height) => {
         target.measureInWindow((_targetX, targetTop, _targetWidth, targetHeight) => {
-          const span = { top: targetTop, bottom: targetTop + targetHeight };
+          const span = { top: targetTop, bottom: targetTop + targetHeight + roomBelow };
           const delta = revealDelta(span, { top, bottom: top + height }, 0);
           if (delta === 0) return;
           scroll.current?.scrollTo({ y: Math.max(0, offset.current + delta), animated: true });

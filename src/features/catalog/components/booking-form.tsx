@@ -57,14 +57,12 @@ export function BookingForm(props: BookingFormProps) {
     <View>
       <EquipmentList items={pickerEquipment(model)} />
       {error !== null && (
-        <View style={styles.error}>
-          {/* Any other failure has been read in the sheet. */}
-          <KeepInView message={error === ru.waitlist.taken ? error : null}>
-            <AppText variant="hint" style={[styles.note, styles.errorText]}>
-              {error}
-            </AppText>
-          </KeepInView>
-        </View>
+        // Any other failure has been read in the sheet.
+        <KeepInView message={error === ru.waitlist.taken ? error : null} roomBelow={BELOW_ERROR}>
+          <AppText variant="hint" style={styles.note}>
+            {error}
+          </AppText>
+        </KeepInView>
       )}
       {model && modelWaitable(model.line, availability) && (
         <View key={model.line} style={styles.part}>
@@ -126,8 +124,6 @@ const styles = StyleSheet.create({
   part: { marginTop: 14 },
   comment: { marginTop: 8 },
   note: { marginTop: 10, marginHorizontal: 4 },
-  error: { marginBottom: -BELOW_ERROR },
-  errorText: { marginBottom: BELOW_ERROR },
   when: {
     flexDirection: 'row',
     flexWrap: 'wrap',
