@@ -101,11 +101,13 @@ const layout = StyleSheet.create({
     justifyContent: 'space-between',
     gap: 12,
     paddingHorizontal: AUTH_SIDE,
+    // What scrolls away must not run into the logo.
+    marginBottom: 8,
   },
   // The scroll view cuts off what reaches beyond it, such as the glow of a button.
-  content: { paddingTop: 20, paddingBottom: 12, paddingHorizontal: AUTH_SIDE },
+  content: { paddingTop: 12, paddingBottom: 12, paddingHorizontal: AUTH_SIDE },
   compactTitle: { flex: 1, fontSize: 18, lineHeight: 20 },
-  compactContent: { paddingTop: 8 },
+  compactContent: { paddingTop: 0 },
   compactHint: { marginTop: 0, marginBottom: 0 },
   bottom: { marginTop: 12, paddingHorizontal: AUTH_SIDE },
 });

@@ -31,16 +31,16 @@ export function KeypadScreen({
 }: KeypadScreenProps) {
   const { height, fontScale } = useWindowDimensions();
   const insets = useSafeAreaInsets();
-  const { isShort, keyHeight } = keypadLayout(height - insets.top - insets.bottom, fontScale);
+  const { isShort, ...sizes } = keypadLayout(height - insets.top - insets.bottom, fontScale);
 
   return (
     <AuthShell
       {...shell}
       compact={isShort}
       bottom={
-        <View style={styles.bottom}>
+        <View style={isShort ? styles.shortBottom : styles.bottom}>
           {isShort && display}
-          <Keypad onKey={onKey} keyHeight={keyHeight} />
+          <Keypad onKey={onKey} {...sizes} />
           <View style={styles.actions}>{actions}</View>
         </View>
       }
@@ -57,5 +57,6 @@ export function KeypadScreen({
 const styles = StyleSheet.create({
   error: { marginTop: 12 },
   bottom: { gap: 12 },
+  shortBottom: { gap: 8 },
   actions: { gap: 10 },
 });

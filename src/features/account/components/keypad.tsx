@@ -17,24 +17,25 @@ const ROWS: readonly (readonly (Key | null)[])[] = [
 export interface KeypadProps {
   onKey: (key: Key) => void;
   keyHeight: number;
+  keyGap: number;
 }
 
-export function Keypad({ onKey, keyHeight }: KeypadProps) {
+export function Keypad({ onKey, ...sizes }: KeypadProps) {
   const latest = useRef(onKey);
   useLayoutEffect(() => {
     latest.current = onKey;
   });
   const press = useCallback((key: Key) => latest.current(key), []);
-  return <Keys onKey={press} keyHeight={keyHeight} />;
+  return <Keys onKey={press} {...sizes} />;
 }
 
 /** Stays as it is while the digits above it change: a cheap phone must keep up with the typing. */
-const Keys = memo(function Keys({ onKey, keyHeight }: KeypadProps) {
+const Keys = memo(function Keys({ onKey, keyHeight, keyGap }: KeypadProps) {
   const styles = useStyles();
   return (
-    <View style={layout.pad}>
+    <View style={{ gap: keyGap }}>
       {ROWS.map((keys) => (
-        <View key={keys.join()} style={layout.row}>
+        <View key={keys.join()} style={[layout.row, { gap: keyGap }]}>
           {keys.map((key) =>
             key === null ? (
               <View key="empty" style={layout.key} />
@@ -78,8 +79,7 @@ function DeleteIcon() {
 }
 
 const layout = StyleSheet.create({
-  pad: { gap: 10 },
-  row: { flexDirection: 'row', gap: 10 },
+  row: { flexDirection: 'row' },
   key: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });
 
