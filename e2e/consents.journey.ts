@@ -22,7 +22,9 @@ test('a rider who accepted earlier consents is asked for the new ones, and can p
     await page.goto('/home');
   };
   await openAfter(6);
-  await expect(page.getByRole('tab').first()).toBeVisible();
+  // By the time that another tab has opened, a sheet would have come.
+  await page.getByRole('tab', { name: 'Профиль' }).click();
+  await expect(page.getByRole('button', { name: /^Выйти/ })).toBeVisible();
   await expect(sheet).toBeHidden();
 
   await openAfter(8);

@@ -1,9 +1,11 @@
 import type { Locator, Page } from '@playwright/test';
+import { turnTo } from './foreground';
 import { holdAnswers } from './hold-answers';
 import { expect, type Park, test, travel, WEDNESDAY_MORNING } from './park';
 
 const NEWCOMER = '9130000001';
 const RIDER = '9130000002';
+const MANAGER = '9130000004';
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: typeof name === 'string' });
@@ -85,9 +87,12 @@ test('on a small phone the number typed stays in sight, with whatever went wrong
   page,
   park,
 }) => {
-  await page.setViewportSize({ width: 360, height: 568 });
+  await page.setViewportSize({ width: 360, height: 640 });
   await enterPhone(page, '');
   const inSight = (element: Locator) => expect(element).toBeInViewport({ ratio: 1 });
+  await inSight(button(page, /^Политика/));
+
+  await page.setViewportSize({ width: 360, height: 568 });
   await inSight(page.getByLabel('Номер: +7'));
   await type(page, RIDER);
   const fault = { method: 'POST', path: '/auth/call-in', kind: 'error' } as const;
@@ -146,15 +151,42 @@ test.describe('by call', () => {
     await onHome(page);
   });
 
+  test('who would rather have a code gets in by it', async ({ page, park }) => {
+    await askForCall(page, RIDER);
+    await button(page, 'Получить код по СМС').click();
+    await expect(page.getByRole('heading', { name: 'Код из СМС' })).toBeVisible();
+    await type(page, await codeFor(park, RIDER));
+    await onHome(page);
+  });
+
+  test('staff go on to their password', async ({ page, park }) => {
+    await askForCall(page, MANAGER);
+    await park.control('callArrives', { phone: MANAGER });
+    await page.getByLabel('Пароль').fill('park-2026');
+    await button(page, 'Войти').click();
+    await expect(page).toHaveURL(/\/orders$/);
+  });
+
   test('an expired call is started again', async ({ page, park, context }) => {
     await askForCall(page, RIDER);
-    await travel(park, context, WEDNESDAY_MORNING + 6 * 60_000);
+    // Only on the phone: the park still says "waiting", so the old wait is alive at the retry.
+    await context.clock.setSystemTime(WEDNESDAY_MORNING + 6 * 60_000);
     await expect(page.getByRole('alert')).toHaveText('Время вышло — начните заново.');
 
     const fault = { method: 'POST', path: '/auth/call-in', kind: 'error' } as const;
     await park.control('fault', { ...fault, status: 503, code: 'call_in_unavailable' });
     await button(page, 'Попробовать снова').click();
-    await expect(page.getByRole('alert')).toHaveText(/^Вход звонком сейчас недоступен/);
+    const unavailable = /^Вход звонком сейчас недоступен/;
+    await expect(page.getByRole('alert')).toHaveText(unavailable);
+    // The old wait fails at its next check, and must leave that text alone.
+    await page.clock.runFor(4000);
+    await expect(page.getByRole('alert')).toHaveText(unavailable);
+
+    await button(page, 'Попробовать снова').click();
+    await expect(page.getByText(/^Ждём звонок/)).toBeVisible();
+    // Now the park ends the wait, while the phone still counts.
+    await park.control('clock', { now: WEDNESDAY_MORNING + 7 * 60_000 });
+    await expect(page.getByRole('alert')).toHaveText('Время вышло — начните заново.');
 
     await button(page, 'Попробовать снова').click();
     await expect(page.getByText(/^Ждём звонок… Осталось [45]:\d\d$/)).toBeVisible();
@@ -228,16 +260,26 @@ test.describe('by code', () => {
     context,
   }) => {
     await askForCode(page, RIDER);
+    // The three minutes count from leaving, not from the sending of the code.
+    await travel(park, context, WEDNESDAY_MORNING + 2 * 60_000);
+    await turnTo(page, 'hidden');
     await page.close();
+
+    await travel(park, context, WEDNESDAY_MORNING + 4 * 60_000);
     const later = await context.newPage();
     await later.goto('/');
     await expect(later.getByText('Отправили СМС с кодом на +7 913 000-00-02.')).toBeVisible();
-    await later.close();
+    await type(later, await codeFor(park, RIDER));
+    await onHome(later);
+  });
 
+  test('who stays away longer begins anew', async ({ page, park, context }) => {
+    await askForCode(page, RIDER);
+    await page.close();
     await travel(park, context, WEDNESDAY_MORNING + 4 * 60_000);
-    const tooLate = await context.newPage();
-    await tooLate.goto('/');
-    await expect(button(tooLate, 'Зарегистрироваться')).toBeVisible();
+    const later = await context.newPage();
+    await later.goto('/');
+    await expect(button(later, 'Зарегистрироваться')).toBeVisible();
   });
 });
 
@@ -275,7 +317,7 @@ test.describe('staff', () => {
   });
 
   test('who goes back to the number is not signed in by a late answer', async ({ page, park }) => {
-    await toPassword(page, park, '9130000004');
+    await toPassword(page, park, MANAGER);
     const release = await holdAnswers(page, '**/auth/password');
     await page.getByLabel('Пароль').fill('park-2026');
     await button(page, 'Войти').click();
@@ -286,7 +328,7 @@ test.describe('staff', () => {
   });
 
   test('enter theirs, in time', async ({ page, park, context }) => {
-    await toPassword(page, park, '9130000004');
+    await toPassword(page, park, MANAGER);
     const password = page.getByLabel('Пароль');
     await password.fill('park-2025');
     await button(page, 'Войти').click();
@@ -297,10 +339,10 @@ test.describe('staff', () => {
     await button(page, 'Войти').click();
     await expect(page.getByRole('heading', { name: 'Вход по номеру' })).toBeVisible();
 
-    await type(page, '9130000004');
+    await type(page, MANAGER);
     await button(page, 'Получить код по СМС').click();
     await expect(page.getByRole('heading', { name: 'Код из СМС' })).toBeVisible();
-    await type(page, await codeFor(park, '9130000004'));
+    await type(page, await codeFor(park, MANAGER));
     await password.fill('park-2026');
     await password.press('Enter');
     await expect(page).toHaveURL(/\/orders$/);

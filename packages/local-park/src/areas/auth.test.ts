@@ -30,6 +30,34 @@ it('signs a rider in by code and retires each refresh token it replaces', async 
   expect((await post(AUTH_PATHS.refresh, { refreshToken })).status).toBe(401);
 });
 
+it.each([
+  [AUTH_PATHS.code, { phone: '8001234567' }, 400, 'invalid_phone'],
+  [AUTH_PATHS.code, { phone: '9130000001', channel: 'vk' }, 400, 'invalid_channel'],
+  [AUTH_PATHS.verify, { phone: '9130000001', code: '12a4' }, 400, 'malformed_code'],
+])('refuses %s with %o', async (path, body, status, error) => {
+  const { post } = await openPark();
+  expect(await post(path, body)).toMatchObject({ status, body: { error } });
+});
+
+it('lets nobody guess a code, or have codes sent without end', async () => {
+  const { park, post } = await openPark();
+  const phone = '9130000001';
+  park.clock.set(park.clock.now(), true);
+  await post(AUTH_PATHS.code, { phone });
+  const right = park.codes.sentTo(phone);
+  const verify = async (code?: string) => (await post(AUTH_PATHS.verify, { phone, code })).body;
+  for (let i = 0; i < 5; i += 1) await verify(right === '0000' ? '1111' : '0000');
+  for (let i = 5; i < 20; i += 1) expect(await verify(right)).toEqual({ error: 'invalid_code' });
+  expect(await verify(right)).toEqual({ error: 'rate_limited', retryAfterSec: 60 });
+
+  const askAgain = () => {
+    park.clock.set(park.clock.now() + 60_000, true);
+    return post(AUTH_PATHS.code, { phone });
+  };
+  for (let i = 1; i < 10; i += 1) expect((await askAgain()).status).toBe(200);
+  expect((await askAgain()).body).toEqual({ error: 'daily_limit' });
+});
+
 it('keeps the viewed role of a staff member over a refresh', async () => {
   const { park, post } = await openPark();
   const staff = { role: 'manager', title: 'manager', password: 'park-2026' } as const;
