@@ -90,7 +90,7 @@ export const intro = {
   nameLabel: 'ФИО, как в паспорте',
   namePlaceholder: 'Фамилия Имя Отчество',
   emailLabel: 'Электронная почта',
-  emailPlaceholder: 'имя@почта.рф',
+  emailPlaceholder: 'имя@почта.ru',
   emailHint: 'Необязательно. Можно добавить позже в профиле.',
   consentOffer: 'Принимаю условия аренды (оферту)',
   offerLink: 'Условия аренды (оферта)',
