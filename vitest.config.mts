@@ -39,6 +39,8 @@ export default defineConfig({
         test: {
           name: 'components',
           environment: 'happy-dom',
+          // Each file puts stand-ins of its own in place of the libraries.
+          isolate: true,
           include: ['src/**/*.test.tsx'],
           server: { deps: { inline: [/react-native/, /expo/, /@gorhom/] } },
         },
