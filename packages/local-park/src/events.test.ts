@@ -26,3 +26,11 @@ it('streams `ready`, then the events meant for the listener, and none after a cu
     'data: {"id":"7"}',
   ]);
 });
+
+it("keeps riders out of the staff's stream", async () => {
+  const park = createPark();
+  const server = await createServer(park);
+  const { accessToken } = park.sessions.signIn(park.accounts.open('9130000001'));
+  const headers = { authorization: `Bearer ${accessToken}` };
+  expect((await server.inject({ url: '/api/admin/events', headers })).statusCode).toBe(403);
+});

@@ -1,5 +1,5 @@
 import type { FastifyReply, FastifyRequest } from 'fastify';
-import { sessionOf } from '../accounts/guard';
+import { sessionOf, staffOf } from '../accounts/guard';
 import type { StreamOwner } from '../events';
 import type { Area } from '../server';
 
@@ -13,6 +13,7 @@ export const streams: Area = (app, park) => {
   for (const [path, audience] of STREAMS) {
     const open = async (request: FastifyRequest, reply: FastifyReply) => {
       const { id, account } = sessionOf(park, request);
+      if (audience === 'staff') staffOf(park, request);
       park.events.open(reply, { audience, accountId: account.id, sessionId: id });
       return reply;
     };
