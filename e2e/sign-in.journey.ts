@@ -115,7 +115,7 @@ test.describe('by call', () => {
   async function askForCall(page: Page, phone: string) {
     await enterPhone(page, phone);
     await button(page, 'Войти звонком').click();
-    await expect(page.getByText('8 800 555-35-35')).toBeVisible();
+    await expect(page.getByText('8 800 000-10-20')).toBeVisible();
   }
 
   const waitingAnswer = (page: Page) =>

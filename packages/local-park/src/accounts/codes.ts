@@ -14,7 +14,7 @@ const CALL_LIFE_SEC = 300;
 const TICKET_LIFE_MS = 10 * 60_000;
 const WRONG_PASSWORDS_MAX = 5;
 const PASSWORD_LOCK_SEC = 300;
-const CALL_TO = '78005553535';
+const CALL_TO = '78000001020';
 
 interface SentCode {
   code: string;
