@@ -4,7 +4,7 @@ import { ApiError } from './http/api-error';
 
 const { errors } = ru;
 
-const DEFAULT_WAIT_SEC = 60;
+export const DEFAULT_WAIT_SEC = 60;
 
 const textByCode = wireMap({
   web_unavailable: errors.webUnavailable,

@@ -1,3 +1,4 @@
+import { fmtTime } from '@tavo/domain/calendar';
 import { ru } from '@/i18n';
 
 export interface OfflineBannerLines {
@@ -12,7 +13,7 @@ const twoDigits = (value: number) => String(value).padStart(2, '0');
 /** When the data on screen is from, seen from `ref`: the time alone if that was today. */
 function timeText(at: number, ref: number): string {
   const moment = new Date(at);
-  const time = `${twoDigits(moment.getHours())}:${twoDigits(moment.getMinutes())}`;
+  const time = fmtTime(moment);
   if (moment.toDateString() === new Date(ref).toDateString()) return time;
   return `${twoDigits(moment.getDate())}.${twoDigits(moment.getMonth() + 1)}, ${time}`;
 }

@@ -1,3 +1,5 @@
+import { recordOf } from '../records';
+
 export interface FieldError {
   field: string;
   code: string;
@@ -49,8 +51,4 @@ function fieldErrorFrom(value: unknown): FieldError[] {
   const hasMessage =
     typeof message === 'string' && message.length > 0 && message.length <= FIELD_MESSAGE_MAX;
   return [hasMessage ? { field, code, message } : { field, code }];
-}
-
-function recordOf(value: unknown): Record<string, unknown> {
-  return typeof value === 'object' && value !== null ? (value as Record<string, unknown>) : {};
 }

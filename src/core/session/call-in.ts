@@ -1,9 +1,8 @@
 import { ru } from '@/i18n';
 import { ApiError } from '../http/api-error';
-import { messageFor } from '../messages';
+import { DEFAULT_WAIT_SEC, messageFor } from '../messages';
 
 const RUSSIAN_NUMBER = /^7(\d{3})(\d{3})(\d{2})(\d{2})$/;
-const DEFAULT_WAIT_SEC = 60;
 
 /** The number to call, as people write it. */
 export function callInDisplay(callTo: string): string {

@@ -1,3 +1,5 @@
+import { recordOf } from '../records';
+
 /** What the park's site says of the newest build from one source. */
 export interface VersionBlock {
   versionCode: number;
@@ -17,9 +19,6 @@ const VERSION_NAME = /^\d{1,3}(\.\d{1,4}){1,3}$/;
 
 const isBuild = (value: unknown): value is number =>
   Number.isSafeInteger(value) && Number(value) > 0;
-
-const recordOf = (value: unknown): Record<string, unknown> =>
-  typeof value === 'object' && value !== null ? (value as Record<string, unknown>) : {};
 
 export function versionBlock(value: unknown): VersionBlock | null {
   const { versionCode, versionName, minVersionCode, notify } = recordOf(value);

@@ -1,10 +1,9 @@
 import type { Me } from '@tavo/contract/schemas/me';
+import { isRecord } from '@/core/records';
 
 const isNumber = (value: unknown) => typeof value === 'number' && Number.isFinite(value);
 const isText = (value: unknown) => typeof value === 'string';
 const isFlag = (value: unknown) => typeof value === 'boolean';
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null;
 const orNull = (test: (value: unknown) => boolean) => (value: unknown) =>
   value === null || test(value);
 

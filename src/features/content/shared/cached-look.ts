@@ -1,7 +1,5 @@
 import type { PublicLook } from '@tavo/contract/schemas/look';
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null;
+import { isRecord } from '@/core/records';
 
 /** Whether a look kept by an earlier version of the app still has what the screens read. */
 export function isCachedLook(value: unknown): value is PublicLook {
