@@ -1,10 +1,9 @@
 import type { AdminContent, ContentState, PublicContent } from '@tavo/contract/schemas/content';
+import { DAY_MS } from './park-time';
 import { parsePlainHttps } from './web-links';
 
 export const CONTENT_KINDS = ['story', 'promo', 'banner'] as const;
 export const CONTENT_CTA_ACTIONS = ['goBooking', 'goBonuses', 'openPay'] as const;
-
-const DAY_MS = 24 * 60 * 60_000;
 
 /** Texts in characters, the price in roubles. */
 export const CONTENT_LIMITS = {

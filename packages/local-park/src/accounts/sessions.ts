@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import type { Role, TokenPair } from '@tavo/contract/schemas/auth';
+import { DAY_MS } from '@tavo/domain/park-time';
 import type { Clock } from '../clock';
 import type { Account } from './accounts';
 
-const DAY_MS = 86_400_000;
 const ACCESS_LIFE_MS = 15 * 60_000;
 const REFRESH_LIFE_MS = 60 * DAY_MS;
 

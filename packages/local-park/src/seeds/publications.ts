@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
+import { DAY_MS } from '@tavo/domain/park-time';
 import type { Park } from '../park';
 import type { Publication } from '../publishing/publication';
 
 const HOUR_MS = 60 * 60_000;
-const DAY_MS = 24 * HOUR_MS;
 
 /** What a rider finds on the home screen on an ordinary day, and the park's own pages. */
 export function seedPublications(park: Park) {
