@@ -5,8 +5,6 @@ import { DAY_MS } from '@tavo/domain/park-time';
 import type { Park } from '../park';
 import type { Publication } from '../publishing/publication';
 
-const HOUR_MS = 60 * 60_000;
-
 /** What a rider finds on the home screen on an ordinary day, and the park's own pages. */
 export function seedPublications(park: Park) {
   const now = park.clock.now();
