@@ -19,6 +19,9 @@ const arrows = ROOMS.slice(0, -1).map(([name, path], index) => ({
   to: { path: ROOMS.slice(index + 1).map(([, above]) => above) },
 }));
 
+/** A subject's screens: `…-screen.tsx`, `…-tab.tsx`, and the like. Frames of screens are none. */
+const SCREEN = '^src/features/[^/]+/[^/]+/[^/]+-(screen|tab|route|redirect|layout)\\.tsx$';
+
 /** @type {import('dependency-cruiser').IConfiguration} */
 module.exports = {
   forbidden: [
@@ -30,11 +33,31 @@ module.exports = {
       to: { path: ['^packages/'] },
     },
     {
-      name: 'features-meet-in-shared',
-      comment: 'Of another feature only the small files in its shared folder.',
+      name: 'components-are-private',
+      comment: "What others mount belongs at the subject's top level.",
       severity: 'error',
-      from: { path: '^src/features/([^/]+)/' },
-      to: { path: '^src/features/', pathNot: ['^src/features/$1/', '^src/features/[^/]+/shared/'] },
+      from: { path: '^(src/features/[^/]+/[^/]+/|src/(?!features/))' },
+      to: { path: '^src/features/[^/]+/[^/]+/components/', pathNot: '^$1components/' },
+    },
+    {
+      name: 'only-routes-import-screens',
+      severity: 'error',
+      from: { pathNot: '^src/app/' },
+      to: { path: SCREEN },
+    },
+    {
+      name: 'files-lie-in-subjects',
+      comment: 'src/features/<feature>/<subject>/, without `shared` folders and index files.',
+      severity: 'error',
+      from: {},
+      to: { path: '^src/features/([^/]+/[^/]+$|.*/shared/|.*/index\\.tsx?$)' },
+    },
+    {
+      name: 'the-kit-list-is-for-the-gallery',
+      comment: 'Import single files: the list would bring the whole kit with any one piece.',
+      severity: 'error',
+      from: { path: '^src/' },
+      to: { path: '^src/ui/kit\\.ts$' },
     },
     {
       name: 'local-park-stays-out-of-the-app',

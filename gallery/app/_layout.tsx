@@ -3,11 +3,11 @@ import { Stack } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
-import { SheetHost } from '@/ui/sheet-host';
-import { fontFaces } from '@/ui/font-faces';
 import { LoadingScreen, ToastHost } from '@/ui/kit';
-import { restoreThemeMode } from '@/ui/theme';
-import { ThemeTransitionHost } from '@/ui/theme-fade';
+import { SheetHost } from '@/ui/sheets/sheet-host';
+import { fontFaces } from '@/ui/theme/font-faces';
+import { restoreThemeMode } from '@/ui/theme/theme';
+import { ThemeTransitionHost } from '@/ui/theme/theme-fade';
 
 export default function GalleryLayout() {
   const [fontsReady] = useFonts(fontFaces);

@@ -1,8 +1,8 @@
 import { router } from 'expo-router';
 
 import { AppScreen, AppText, PanelButton, Segmented } from '@/ui/kit';
-import { useThemeStore } from '@/ui/theme';
-import { switchTheme } from '@/ui/theme-fade';
+import { useThemeStore } from '@/ui/theme/theme';
+import { switchTheme } from '@/ui/theme/theme-fade';
 
 import { Buttons } from '../sections/buttons';
 import { Choices } from '../sections/choices';

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 
 import { AppText, Card } from '@/ui/kit';
-import { ListScreen } from '@/ui/list';
-import { SettingsHeader } from '@/ui/settings-shell';
+import { ListScreen } from '@/ui/screens/list';
+import { SettingsHeader } from '@/ui/screens/settings-shell';
 
 const rows = Array.from({ length: 2000 }, (_row, index) => ({
   key: String(index),

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { AppField, AppScreen, showToast } from '@/ui/kit';
-import { SettingsActions, SettingsGroup, SettingsHeader } from '@/ui/settings-shell';
+import { SettingsActions, SettingsGroup, SettingsHeader } from '@/ui/screens/settings-shell';
 
 export default function SettingsScreen() {
   const [name, setName] = useState('');

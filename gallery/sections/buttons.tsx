@@ -12,8 +12,8 @@ import {
   showToast,
   TextButton,
 } from '@/ui/kit';
-import { useTheme } from '@/ui/theme';
-import { brand } from '@/ui/tokens';
+import { useTheme } from '@/ui/theme/theme';
+import { brand } from '@/ui/theme/tokens';
 
 import { Row, Sample, Section } from './section';
 

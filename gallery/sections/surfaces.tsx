@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
 import { AppHeader, AppText, Card, Inset, Raised, showToast, stripesStyle } from '@/ui/kit';
-import { OfflinePill } from '@/ui/offline-banner';
-import { useTheme } from '@/ui/theme';
+import { OfflinePill } from '@/ui/screens/offline-banner';
+import { useTheme } from '@/ui/theme/theme';
 
 import { Row, Sample, Section } from './section';
 

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 
+import { TavoLogo } from '@/ui/brand/logo';
 import { AccentDot, AppText, InfoTable, SectionLabel, StatusBadge } from '@/ui/kit';
-import { TavoLogo } from '@/ui/logo';
-import { useTheme } from '@/ui/theme';
+import { useTheme } from '@/ui/theme/theme';
 
 import { Row, Sample, Section } from './section';
 

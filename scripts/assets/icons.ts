@@ -1,8 +1,8 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Resvg } from '@resvg/resvg-js';
-import { LOGO_BIKE, LOGO_ORIGIN, LOGO_XML } from '../../src/ui/logo-art';
-import { brand } from '../../src/ui/palettes';
+import { LOGO_BIKE, LOGO_ORIGIN, LOGO_XML } from '../../src/ui/brand/logo-art';
+import { brand } from '../../src/ui/theme/palettes';
 
 const FOLDER = 'assets/brand';
 

@@ -1,5 +1,5 @@
 import { writeFileSync } from 'node:fs';
-import { brand } from '../../src/ui/palettes';
+import { brand } from '../../src/ui/theme/palettes';
 import { toWebp } from './webp';
 
 // The soft light behind the cut-out bikes. Cards stretch it over their whole stage.

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
-import { ConsentUpdateSheet } from '@/features/account/components/consent-update-sheet';
-import { BackToPanel } from '@/features/staff/shared/back-to-panel';
-import { OfflineBanner } from '@/ui/offline-banner';
+import { ConsentUpdateSheet } from '@/features/account/consents/consent-update-sheet';
+import { BackToPanel } from '@/features/staff/panel/back-to-panel';
+import { OfflineBanner } from '@/ui/screens/offline-banner';
 
 // What lies over the screens. The later one covers the earlier.
 

@@ -1,14 +1,14 @@
 import * as SplashScreen from 'expo-splash-screen';
 import { useEffect, useState } from 'react';
-import { loadResume } from '@/core/resume/resume';
 import { quietly } from '@/core/quietly';
+import { loadResume } from '@/core/resume/resume';
 import { session } from '@/core/session/session';
 import { startUpdateChecks } from '@/core/updates/updates';
-import { useFontFiles } from '@/platform/font-files';
+import { useFontFiles } from '@/platform/fonts/font-files';
 // Asks the system now, so that the first screen already knows whether to move.
-import '@/platform/reduced-motion';
-import { fontFaces } from '@/ui/font-faces';
-import { restoreThemeMode } from '@/ui/theme';
+import '@/platform/motion/reduced-motion';
+import { fontFaces } from '@/ui/theme/font-faces';
+import { restoreThemeMode } from '@/ui/theme/theme';
 
 void quietly(SplashScreen.preventAutoHideAsync);
 

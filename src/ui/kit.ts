@@ -6,25 +6,25 @@ export {
   PrimaryButton,
   SheetButton,
   TextButton,
-} from './buttons';
-export { Card, Inset, Raised, stripesStyle } from './cards';
-export { ConfirmSheet } from './confirm-sheet';
-export { AppField } from './field';
-export { AppHeader } from './header';
-export { IconButton } from './icon-button';
-export { useKeyboardInset } from './keyboard-inset';
-export { AccentDot, InfoTable, SectionLabel, StatusBadge } from './labels';
-export { nativeOnly } from './motion';
-export { PressableScale } from './pressable-scale';
-export { AppScreen, LoadingScreen } from './screens';
-export { Segmented } from './segmented';
-export { CheckRow, Chip, PanelPick, Toggle } from './selection';
-export { AppSheet, SheetActions } from './sheet';
-export { SosButton } from './sos-button';
-export { FloatingTabBar } from './tab-bar';
-export { BookingIcon, BonusIcon, HomeIcon, ProfileIcon, WalletIcon } from './tab-icons';
-export { TAB_BAR_SPACE } from './tab-bar-layout';
-export { AppText } from './text';
-export { ToastHost } from './toast-host';
-export { showToast } from './toast-store';
-export { GLOSS } from './tokens';
+} from './controls/buttons';
+export { Card, Inset, Raised, stripesStyle } from './display/cards';
+export { ConfirmSheet } from './sheets/confirm-sheet';
+export { AppField } from './controls/field';
+export { AppHeader } from './navigation/header';
+export { IconButton } from './controls/icon-button';
+export { useKeyboardInset } from './screens/keyboard-inset';
+export { AccentDot, InfoTable, SectionLabel, StatusBadge } from './display/labels';
+export { nativeOnly } from './motion/motion';
+export { PressableScale } from './controls/pressable-scale';
+export { AppScreen, LoadingScreen } from './screens/screens';
+export { Segmented } from './controls/segmented';
+export { CheckRow, Chip, PanelPick, Toggle } from './controls/selection';
+export { AppSheet, SheetActions } from './sheets/sheet';
+export { SosButton } from './controls/sos-button';
+export { FloatingTabBar } from './navigation/tab-bar';
+export { BookingIcon, BonusIcon, HomeIcon, ProfileIcon, WalletIcon } from './navigation/tab-icons';
+export { TAB_BAR_SPACE } from './navigation/tab-bar-layout';
+export { AppText } from './display/text';
+export { ToastHost } from './sheets/toast-host';
+export { showToast } from './sheets/toast-store';
+export { GLOSS } from './theme/tokens';

@@ -1,1 +1,1 @@
-export { CatalogScreen as default } from '@/features/catalog/screens/catalog-screen';
+export { CatalogScreen as default } from '@/features/catalog/booking/catalog-screen';

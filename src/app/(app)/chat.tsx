@@ -1,1 +1,1 @@
-export { ChatScreen as default } from '@/features/chat/screens/chat-screen';
+export { ChatScreen as default } from '@/features/chat/park/chat-screen';

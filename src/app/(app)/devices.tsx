@@ -1,1 +1,1 @@
-export { DevicesRoute as default } from '@/features/push/screens/devices-route';
+export { DevicesRoute as default } from '@/features/push/devices/devices-route';

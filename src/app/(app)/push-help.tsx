@@ -1,1 +1,1 @@
-export { PushHelpScreen as default } from '@/features/push/screens/push-help-screen';
+export { PushHelpScreen as default } from '@/features/push/help/push-help-screen';

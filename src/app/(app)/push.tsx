@@ -1,1 +1,1 @@
-export { PushLinkScreen as default } from '@/features/push/screens/push-link-screen';
+export { PushLinkScreen as default } from '@/features/push/registration/push-link-screen';

@@ -1,1 +1,1 @@
-export { QuestsScreen as default } from '@/features/account/screens/quests-screen';
+export { QuestsScreen as default } from '@/features/account/bonuses/quests-screen';

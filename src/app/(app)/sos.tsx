@@ -1,1 +1,1 @@
-export { SosScreen as default } from '@/features/workshop/screens/sos-screen';
+export { SosScreen as default } from '@/features/workshop/sos/sos-screen';

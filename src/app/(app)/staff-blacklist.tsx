@@ -1,1 +1,1 @@
-export { StaffBlacklistScreen as default } from '@/features/staff/screens/staff-blacklist-screen';
+export { StaffBlacklistScreen as default } from '@/features/staff/blacklist/staff-blacklist-screen';

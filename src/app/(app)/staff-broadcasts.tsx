@@ -1,1 +1,1 @@
-export { StaffBroadcastsScreen as default } from '@/features/staff-content/screens/staff-broadcasts-screen';
+export { StaffBroadcastsScreen as default } from '@/features/staff-content/broadcasts/staff-broadcasts-screen';

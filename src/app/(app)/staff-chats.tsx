@@ -1,1 +1,1 @@
-export { StaffChatsScreen as default } from '@/features/chat/screens/staff-chats-screen';
+export { StaffChatsScreen as default } from '@/features/chat/park/staff-chats-screen';

@@ -1,1 +1,1 @@
-export { StaffContentEditScreen as default } from '@/features/staff-content/screens/staff-content-edit-screen';
+export { StaffContentEditScreen as default } from '@/features/staff-content/publications/staff-content-edit-screen';

@@ -1,1 +1,1 @@
-export { StaffContentScreen as default } from '@/features/staff-content/screens/staff-content-screen';
+export { StaffContentScreen as default } from '@/features/staff-content/publications/staff-content-screen';

@@ -1,1 +1,1 @@
-export { StaffDepositsScreen as default } from '@/features/staff/screens/staff-deposits-screen';
+export { StaffDepositsScreen as default } from '@/features/staff/money/staff-deposits-screen';

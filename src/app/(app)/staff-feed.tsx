@@ -1,1 +1,1 @@
-export { StaffFeedScreen as default } from '@/features/staff/screens/staff-feed-screen';
+export { StaffFeedScreen as default } from '@/features/staff/feed/staff-feed-screen';

@@ -1,1 +1,1 @@
-export { StaffLookScreen as default } from '@/features/staff-content/screens/staff-look-screen';
+export { StaffLookScreen as default } from '@/features/staff-content/look/staff-look-screen';

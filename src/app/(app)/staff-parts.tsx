@@ -1,1 +1,1 @@
-export { StaffPartsScreen as default } from '@/features/workshop/screens/staff-parts-screen';
+export { StaffPartsScreen as default } from '@/features/workshop/parts/staff-parts-screen';

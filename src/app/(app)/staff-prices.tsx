@@ -1,1 +1,1 @@
-export { StaffPricesScreen as default } from '@/features/staff-content/screens/staff-prices-screen';
+export { StaffPricesScreen as default } from '@/features/staff-content/prices/staff-prices-screen';

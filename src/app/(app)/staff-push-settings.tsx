@@ -1,1 +1,1 @@
-export { StaffPushSettingsScreen as default } from '@/features/staff-content/screens/staff-push-settings-screen';
+export { StaffPushSettingsScreen as default } from '@/features/staff-content/quiet-hours/staff-push-settings-screen';

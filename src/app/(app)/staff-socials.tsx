@@ -1,1 +1,1 @@
-export { StaffSocialsScreen as default } from '@/features/staff-content/screens/staff-socials-screen';
+export { StaffSocialsScreen as default } from '@/features/staff-content/look/staff-socials-screen';

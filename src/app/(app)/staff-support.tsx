@@ -1,1 +1,1 @@
-export { StaffSupportScreen as default } from '@/features/chat/screens/staff-support-screen';
+export { StaffSupportScreen as default } from '@/features/chat/support/staff-support-screen';

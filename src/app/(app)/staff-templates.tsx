@@ -1,1 +1,1 @@
-export { StaffTemplatesScreen as default } from '@/features/staff-content/screens/staff-templates-screen';
+export { StaffTemplatesScreen as default } from '@/features/staff-content/templates/staff-templates-screen';

@@ -1,1 +1,1 @@
-export { StaffWorkshopHoursScreen as default } from '@/features/workshop/screens/staff-workshop-hours-screen';
+export { StaffWorkshopHoursScreen as default } from '@/features/workshop/hours/staff-workshop-hours-screen';

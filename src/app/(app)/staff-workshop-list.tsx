@@ -1,1 +1,1 @@
-export { StaffWorkshopListScreen as default } from '@/features/workshop/screens/staff-workshop-list-screen';
+export { StaffWorkshopListScreen as default } from '@/features/workshop/units/staff-workshop-list-screen';

@@ -1,1 +1,1 @@
-export { StoryScreen as default } from '@/features/content/screens/story-screen';
+export { StoryScreen as default } from '@/features/content/stories/story-screen';

@@ -1,1 +1,1 @@
-export { SupportChatScreen as default } from '@/features/chat/screens/support-chat-screen';
+export { SupportChatScreen as default } from '@/features/chat/support/support-chat-screen';

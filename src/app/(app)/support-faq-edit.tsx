@@ -1,1 +1,1 @@
-export { SupportFaqEditScreen as default } from '@/features/chat/screens/support-faq-edit-screen';
+export { SupportFaqEditScreen as default } from '@/features/chat/support/support-faq-edit-screen';

@@ -1,1 +1,1 @@
-export { SupportScreen as default } from '@/features/chat/screens/support-screen';
+export { SupportScreen as default } from '@/features/chat/support/support-screen';

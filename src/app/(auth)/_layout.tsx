@@ -1,1 +1,1 @@
-export { AuthLayout as default } from '@/features/account/auth-layout';
+export { AuthLayout as default } from '@/features/account/sign-in/auth-layout';

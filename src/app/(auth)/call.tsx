@@ -1,1 +1,1 @@
-export { CallInScreen as default } from '@/features/account/screens/call-in-screen';
+export { CallInScreen as default } from '@/features/account/sign-in/call-in-screen';

@@ -1,1 +1,1 @@
-export { CodeScreen as default } from '@/features/account/screens/code-screen';
+export { CodeScreen as default } from '@/features/account/sign-in/code-screen';

@@ -1,1 +1,1 @@
-export { PhoneScreen as default } from '@/features/account/screens/phone-screen';
+export { PhoneScreen as default } from '@/features/account/sign-in/phone-screen';

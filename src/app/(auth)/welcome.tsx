@@ -1,1 +1,1 @@
-export { WelcomeScreen as default } from '@/features/account/screens/welcome-screen';
+export { WelcomeScreen as default } from '@/features/account/sign-in/welcome-screen';

@@ -1,4 +1,4 @@
-import { privateStorage } from '@/platform/storage';
+import { privateStorage } from '@/platform/storage/storage';
 import { networkStatus } from '../http/network-status';
 import { createOfflineCache, type OfflineKey } from './offline-cache';
 

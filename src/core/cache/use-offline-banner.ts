@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
-import { appState } from '@/platform/app-state';
+import { appState } from '@/platform/app-state/app-state';
 import { networkStatus } from '../http/network-status';
 import { request } from '../http/request';
 import { quietly } from '../quietly';

@@ -1,5 +1,5 @@
-import { httpFetch } from '@/platform/http-fetch';
-import type { HttpAnswer, HttpFetch } from '@/platform/http-fetch.types';
+import { httpFetch } from '@/platform/http/http-fetch';
+import type { HttpAnswer, HttpFetch } from '@/platform/http/http-fetch.types';
 import { ApiError, apiErrorFrom } from './api-error';
 import { networkStatus } from './network-status';
 

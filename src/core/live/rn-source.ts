@@ -1,6 +1,6 @@
-import { type EventStream, openEventStream } from '@/platform/event-source';
-import { EVENT_TYPES } from './events';
+import { type EventStream, openEventStream } from '@/platform/http/event-source';
 import { eventId } from './event-id';
+import { EVENT_TYPES } from './events';
 import type { StreamHandlers } from './live-channel';
 
 const REOPEN_MS = 3000;

@@ -1,6 +1,6 @@
 import type { Role } from '@tavo/contract/schemas/auth';
 import { createStore } from 'zustand/vanilla';
-import type { KeyValueStore } from '@/platform/storage.types';
+import type { KeyValueStore } from '@/platform/storage/storage.types';
 import { quietly } from '../quietly';
 import {
   parseResume,

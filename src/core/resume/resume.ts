@@ -1,5 +1,5 @@
 import { useStore } from 'zustand';
-import { privateStorage } from '@/platform/storage';
+import { privateStorage } from '@/platform/storage/storage';
 import { session } from '../session/session';
 import { createResume } from './create-resume';
 

@@ -1,7 +1,7 @@
 import type { Role } from '@tavo/contract/schemas/auth';
 import { usePathname } from 'expo-router';
 import { useEffect } from 'react';
-import { appState } from '@/platform/app-state';
+import { appState } from '@/platform/app-state/app-state';
 import { resume } from './resume';
 
 /** Notes the screen whenever the app leaves the foreground; `role` is null while signed out. */

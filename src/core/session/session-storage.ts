@@ -1,6 +1,6 @@
 import { STAFF_TITLES } from '@tavo/domain/roles';
 import type { Role } from '@tavo/contract/schemas/auth';
-import type { KeyValueStore } from '@/platform/storage.types';
+import type { KeyValueStore } from '@/platform/storage/storage.types';
 import type { SessionRoles } from './session-state';
 
 /** One stored value. Its failures reach the caller. */

@@ -1,7 +1,7 @@
 import { useStore } from 'zustand';
-import { appState } from '@/platform/app-state';
-import { secureStore } from '@/platform/secure-store';
-import { privateStorage } from '@/platform/storage';
+import { appState } from '@/platform/app-state/app-state';
+import { secureStore } from '@/platform/storage/secure-store';
+import { privateStorage } from '@/platform/storage/storage';
 import { offlineCache } from '../cache/cache';
 import { request } from '../http/request';
 import { createAuthApi } from './auth-api';

@@ -1,8 +1,8 @@
 import { createStore } from 'zustand/vanilla';
-import type { AppInfo } from '@/platform/app-info.types';
-import type { AppStateSource } from '@/platform/app-state.types';
-import { httpFetch } from '@/platform/http-fetch';
-import type { HttpFetch } from '@/platform/http-fetch.types';
+import type { AppInfo } from '@/platform/app-info/app-info.types';
+import type { AppStateSource } from '@/platform/app-state/app-state.types';
+import { httpFetch } from '@/platform/http/http-fetch';
+import type { HttpFetch } from '@/platform/http/http-fetch.types';
 import { quietly } from '../quietly';
 import { sourceOf, type UpdateDecision, updateDecision } from './update-decision';
 import { parseBuildCode, parseVersionFile } from './version-file';

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { RUSTORE_APP_URL, SITE_DOWNLOAD_URL } from '@/config';
-import type { AppStatus } from '@/platform/app-state.types';
+import type { AppStatus } from '@/platform/app-state/app-state.types';
 import { CHECK_EVERY_MS, createUpdates } from './create-updates';
 import { sourceOf, updateDecision } from './update-decision';
 import { parseBuildCode, parseVersionFile, versionBlock } from './version-file';

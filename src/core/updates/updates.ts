@@ -1,7 +1,7 @@
 import { useStore } from 'zustand';
 import { VERSION_URL } from '@/config';
-import { appInfo } from '@/platform/app-info';
-import { appState } from '@/platform/app-state';
+import { appInfo } from '@/platform/app-info/app-info';
+import { appState } from '@/platform/app-state/app-state';
 import { createUpdates, type UpdateState } from './create-updates';
 
 const updates = createUpdates({ versionUrl: VERSION_URL, appInfo, appState });

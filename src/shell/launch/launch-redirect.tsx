@@ -5,7 +5,7 @@ import { takeResumePath, useResumeReady } from '@/core/resume/resume';
 import { session, useSession } from '@/core/session/session';
 import { staffHome } from '@/core/staff-tabs';
 import { ru } from '@/i18n';
-import { themedStyles, useTheme } from '@/ui/theme';
+import { themedStyles, useTheme } from '@/ui/theme/theme';
 import { RetryScreen } from '../retry-screen';
 import { launchStep } from './launch-step';
 

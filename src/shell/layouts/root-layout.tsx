@@ -5,12 +5,12 @@ import { setBackgroundColorAsync } from 'expo-system-ui';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { quietly } from '@/core/quietly';
-import { GestureRoot } from '@/platform/gesture-root';
-import { SheetHost } from '@/ui/sheet-host';
-import { themedStyles, useTheme } from '@/ui/theme';
-import { ThemeTransitionHost } from '@/ui/theme-fade';
-import { ToastHost } from '@/ui/toast-host';
-import { brand } from '@/ui/tokens';
+import { GestureRoot } from '@/platform/gestures/gesture-root';
+import { SheetHost } from '@/ui/sheets/sheet-host';
+import { ToastHost } from '@/ui/sheets/toast-host';
+import { themedStyles, useTheme } from '@/ui/theme/theme';
+import { ThemeTransitionHost } from '@/ui/theme/theme-fade';
+import { brand } from '@/ui/theme/tokens';
 import { useStartUp } from '../start-up';
 import { UpdateGate } from '../updates/update-gate';
 

@@ -1,12 +1,12 @@
 import type { Role } from '@tavo/contract/schemas/auth';
 import { Tabs } from 'expo-router/js-tabs';
 import { badgeOf, staffTabsFor } from '@/core/staff-tabs';
-import { usePanel } from '@/features/staff/shared/panel';
+import { usePanel } from '@/features/staff/panel/panel';
 import { ru } from '@/i18n';
-import { LoadingScreen } from '@/ui/kit';
-import { OfflineBanner } from '@/ui/offline-banner';
-import { FloatingTabBar } from '@/ui/tab-bar';
-import { useTheme } from '@/ui/theme';
+import { FloatingTabBar } from '@/ui/navigation/tab-bar';
+import { OfflineBanner } from '@/ui/screens/offline-banner';
+import { LoadingScreen } from '@/ui/screens/screens';
+import { useTheme } from '@/ui/theme/theme';
 import { type StaffNews, useStaffNews } from './staff-news';
 import { StaffRouteAccess } from './staff-route-access';
 

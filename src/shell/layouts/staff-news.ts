@@ -1,8 +1,8 @@
 import { useLiveTick } from '@/core/live/ticks';
 import { session, useSession } from '@/core/session/session';
 import { useLoad } from '@/core/use-load';
-import { usePanel } from '@/features/staff/shared/panel';
-import { staffApi } from '@/features/staff/singletons';
+import { staffApi } from '@/features/staff/api/singletons';
+import { usePanel } from '@/features/staff/panel/panel';
 
 /** How many new ones wait on the first page of each list. */
 export interface StaffNews {

@@ -2,9 +2,9 @@ import { Redirect } from 'expo-router';
 import { type ReactNode, useEffect } from 'react';
 import { messageFor } from '@/core/messages';
 import { useSession } from '@/core/session/session';
-import { panel, usePanel } from '@/features/staff/shared/panel';
+import { panel, usePanel } from '@/features/staff/panel/panel';
 import { ru } from '@/i18n';
-import { LoadingScreen } from '@/ui/kit';
+import { LoadingScreen } from '@/ui/screens/screens';
 import { RetryScreen } from '../retry-screen';
 
 /** Lets staff in once the server has said what they may do. */

@@ -3,14 +3,20 @@ import { Tabs } from 'expo-router/js-tabs';
 import { messageFor } from '@/core/messages';
 import { useSession } from '@/core/session/session';
 import { staffHome } from '@/core/staff-tabs';
-import { profile, useProfile } from '@/features/account/shared/profile';
-import { BackToPanel } from '@/features/staff/shared/back-to-panel';
-import { noCardTarget } from '@/features/staff/shared/staff-viewer';
+import { profile, useProfile } from '@/features/account/profile/profile';
+import { BackToPanel } from '@/features/staff/panel/back-to-panel';
+import { noCardTarget } from '@/features/staff/panel/staff-viewer';
 import { ru } from '@/i18n';
-import { LoadingScreen } from '@/ui/kit';
-import { FloatingTabBar } from '@/ui/tab-bar';
-import { BonusIcon, BookingIcon, HomeIcon, ProfileIcon, WalletIcon } from '@/ui/tab-icons';
-import { useTheme } from '@/ui/theme';
+import { FloatingTabBar } from '@/ui/navigation/tab-bar';
+import {
+  BonusIcon,
+  BookingIcon,
+  HomeIcon,
+  ProfileIcon,
+  WalletIcon,
+} from '@/ui/navigation/tab-icons';
+import { LoadingScreen } from '@/ui/screens/screens';
+import { useTheme } from '@/ui/theme/theme';
 import { riderOverlays } from '../overlays';
 import { RetryScreen } from '../retry-screen';
 

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import type { AppStatus } from '@/platform/app-state.types';
+import type { AppStatus } from '@/platform/app-state/app-state.types';
 import { BACKGROUND_KEEP_MS, followForeground } from './follow-foreground';
 
 beforeEach(() => void vi.useFakeTimers());

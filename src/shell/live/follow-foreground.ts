@@ -1,5 +1,5 @@
 import type { LiveChannel } from '@/core/live/live-channel';
-import type { AppStateSource, AppStatus } from '@/platform/app-state.types';
+import type { AppStateSource, AppStatus } from '@/platform/app-state/app-state.types';
 
 /** The stream outlives a short look at another app. */
 export const BACKGROUND_KEEP_MS = 180_000;

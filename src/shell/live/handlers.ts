@@ -1,11 +1,11 @@
+import { networkStatus } from '@/core/http/network-status';
 import { notifyDevicesChanged } from '@/core/live/device-bus';
 import { type LiveEventType, READY_EVENT } from '@/core/live/events';
 import { countLiveEvent } from '@/core/live/ticks';
-import { networkStatus } from '@/core/http/network-status';
-import { profile } from '@/features/account/shared/profile';
-import { orders } from '@/features/catalog/shared/orders';
-import { waitlist } from '@/features/catalog/shared/waitlist';
-import { content } from '@/features/content/shared/content';
+import { profile } from '@/features/account/profile/profile';
+import { orders } from '@/features/catalog/orders/orders';
+import { waitlist } from '@/features/catalog/waitlist/waitlist';
+import { content } from '@/features/content/publications/content';
 
 export interface LiveEvent {
   type: string;

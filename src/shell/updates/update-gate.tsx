@@ -3,12 +3,12 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { UpdateDecision } from '@/core/updates/update-decision';
 import { dismissUpdate, useUpdate } from '@/core/updates/updates';
 import { ru } from '@/i18n';
-import { openLink } from '@/platform/links';
-import { PrimaryButton, TextButton } from '@/ui/buttons';
-import { Raised } from '@/ui/cards';
-import { AppText } from '@/ui/text';
-import { themedStyles } from '@/ui/theme';
-import { showToast } from '@/ui/toast-store';
+import { openLink } from '@/platform/links/links';
+import { PrimaryButton, TextButton } from '@/ui/controls/buttons';
+import { Raised } from '@/ui/display/cards';
+import { AppText } from '@/ui/display/text';
+import { showToast } from '@/ui/sheets/toast-store';
+import { themedStyles } from '@/ui/theme/theme';
 
 type Update = Exclude<UpdateDecision, { kind: 'none' }>;
 

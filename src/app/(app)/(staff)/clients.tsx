@@ -1,1 +1,1 @@
-export { ClientsScreen as default } from '@/features/staff/screens/clients-screen';
+export { ClientsScreen as default } from '@/features/staff/clients/clients-screen';

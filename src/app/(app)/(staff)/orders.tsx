@@ -1,1 +1,1 @@
-export { OrdersTab as default } from '@/features/staff/screens/orders-tab';
+export { OrdersTab as default } from '@/features/staff/orders/orders-tab';

@@ -1,1 +1,1 @@
-export { PartsTab as default } from '@/features/workshop/screens/parts-tab';
+export { PartsTab as default } from '@/features/workshop/parts/parts-tab';

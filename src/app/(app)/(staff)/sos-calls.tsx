@@ -1,1 +1,1 @@
-export { SosListScreen as default } from '@/features/workshop/screens/sos-list-screen';
+export { SosListScreen as default } from '@/features/workshop/sos/sos-list-screen';

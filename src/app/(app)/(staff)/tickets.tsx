@@ -1,1 +1,1 @@
-export { TicketsRedirect as default } from '@/features/workshop/screens/tickets-redirect';
+export { TicketsRedirect as default } from '@/features/workshop/tickets/tickets-redirect';

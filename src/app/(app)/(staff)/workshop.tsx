@@ -1,1 +1,1 @@
-export { WorkshopScreen as default } from '@/features/workshop/screens/workshop-screen';
+export { WorkshopScreen as default } from '@/features/workshop/units/workshop-screen';

@@ -1,1 +1,1 @@
-export { BonusesTab as default } from '@/features/account/screens/bonuses-tab';
+export { BonusesTab as default } from '@/features/account/bonuses/bonuses-tab';

@@ -1,1 +1,1 @@
-export { HomeTab as default } from '@/features/rent/screens/home-tab';
+export { HomeTab as default } from '@/features/rent/home/home-tab';

@@ -1,1 +1,1 @@
-export { ProfileTab as default } from '@/features/account/screens/profile-tab';
+export { ProfileTab as default } from '@/features/account/profile/profile-tab';

@@ -1,1 +1,1 @@
-export { RentTab as default } from '@/features/rent/screens/rent-tab';
+export { RentTab as default } from '@/features/rent/rent/rent-tab';

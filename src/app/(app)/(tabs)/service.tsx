@@ -1,1 +1,1 @@
-export { ServiceTab as default } from '@/features/workshop/screens/service-tab';
+export { ServiceTab as default } from '@/features/workshop/visits/service-tab';

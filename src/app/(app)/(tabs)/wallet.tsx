@@ -1,1 +1,1 @@
-export { WalletTab as default } from '@/features/rent/screens/wallet-tab';
+export { WalletTab as default } from '@/features/rent/wallet/wallet-tab';

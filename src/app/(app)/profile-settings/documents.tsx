@@ -1,1 +1,1 @@
-export { ProfileDocumentsScreen as default } from '@/features/account/screens/profile-documents-screen';
+export { ProfileDocumentsScreen as default } from '@/features/account/settings/profile-documents-screen';

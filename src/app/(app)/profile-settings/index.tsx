@@ -1,1 +1,1 @@
-export { ProfileSettingsScreen as default } from '@/features/account/screens/profile-settings-screen';
+export { ProfileSettingsScreen as default } from '@/features/account/settings/profile-settings-screen';

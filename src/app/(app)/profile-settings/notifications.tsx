@@ -1,1 +1,1 @@
-export { ProfileNotificationsScreen as default } from '@/features/account/screens/profile-notifications-screen';
+export { ProfileNotificationsScreen as default } from '@/features/account/settings/profile-notifications-screen';

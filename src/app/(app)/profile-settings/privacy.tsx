@@ -1,1 +1,1 @@
-export { ProfilePrivacyScreen as default } from '@/features/account/screens/profile-privacy-screen';
+export { ProfilePrivacyScreen as default } from '@/features/account/settings/profile-privacy-screen';

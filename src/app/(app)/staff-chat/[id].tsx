@@ -1,1 +1,1 @@
-export { StaffChatScreen as default } from '@/features/chat/screens/staff-chat-screen';
+export { StaffChatScreen as default } from '@/features/chat/park/staff-chat-screen';

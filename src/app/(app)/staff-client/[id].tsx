@@ -1,1 +1,1 @@
-export { StaffClientScreen as default } from '@/features/staff/screens/staff-client-screen';
+export { StaffClientScreen as default } from '@/features/staff/clients/staff-client-screen';

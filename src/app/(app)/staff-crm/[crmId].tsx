@@ -1,1 +1,1 @@
-export { StaffCrmScreen as default } from '@/features/staff/screens/staff-crm-screen';
+export { StaffCrmScreen as default } from '@/features/staff/clients/staff-crm-screen';

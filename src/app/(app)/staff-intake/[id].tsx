@@ -1,1 +1,1 @@
-export { StaffIntakeScreen as default } from '@/features/workshop/screens/staff-intake-screen';
+export { StaffIntakeScreen as default } from '@/features/workshop/intake/staff-intake-screen';

@@ -1,1 +1,1 @@
-export { StaffMaintenanceScreen as default } from '@/features/workshop/screens/staff-maintenance-screen';
+export { StaffMaintenanceScreen as default } from '@/features/workshop/maintenance/staff-maintenance-screen';

@@ -1,1 +1,1 @@
-export { StaffOrderScreen as default } from '@/features/staff/screens/staff-order-screen';
+export { StaffOrderScreen as default } from '@/features/staff/orders/staff-order-screen';

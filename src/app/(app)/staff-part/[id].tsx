@@ -1,1 +1,1 @@
-export { StaffPartScreen as default } from '@/features/workshop/screens/staff-part-screen';
+export { StaffPartScreen as default } from '@/features/workshop/parts/staff-part-screen';

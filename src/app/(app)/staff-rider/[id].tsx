@@ -1,1 +1,1 @@
-export { StaffRiderScreen as default } from '@/features/staff/screens/staff-rider-screen';
+export { StaffRiderScreen as default } from '@/features/staff/clients/staff-rider-screen';

@@ -1,1 +1,1 @@
-export { StaffSosScreen as default } from '@/features/workshop/screens/staff-sos-screen';
+export { StaffSosScreen as default } from '@/features/workshop/sos/staff-sos-screen';

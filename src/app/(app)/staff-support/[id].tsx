@@ -1,1 +1,1 @@
-export { StaffSupportThreadScreen as default } from '@/features/chat/screens/staff-support-thread-screen';
+export { StaffSupportThreadScreen as default } from '@/features/chat/support/staff-support-thread-screen';

@@ -1,1 +1,1 @@
-export { StaffTeamRoomScreen as default } from '@/features/chat/screens/staff-team-room-screen';
+export { StaffTeamRoomScreen as default } from '@/features/chat/team/staff-team-room-screen';

@@ -1,1 +1,1 @@
-export { StaffTeamRedirect as default } from '@/features/chat/screens/staff-team-redirect';
+export { StaffTeamRedirect as default } from '@/features/chat/team/staff-team-redirect';

@@ -1,1 +1,1 @@
-export { StaffTicketScreen as default } from '@/features/workshop/screens/staff-ticket-screen';
+export { StaffTicketScreen as default } from '@/features/workshop/tickets/staff-ticket-screen';

@@ -1,1 +1,1 @@
-export { StaffUnitNotesScreen as default } from '@/features/workshop/screens/staff-unit-notes-screen';
+export { StaffUnitNotesScreen as default } from '@/features/workshop/notes/staff-unit-notes-screen';

@@ -1,1 +1,1 @@
-export { StaffUnitScreen as default } from '@/features/workshop/screens/staff-unit-screen';
+export { StaffUnitScreen as default } from '@/features/workshop/units/staff-unit-screen';

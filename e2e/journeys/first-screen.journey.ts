@@ -1,0 +1,35 @@
+import { gzipSync } from 'node:zlib';
+import { holdAnswers } from '../support/hold-answers';
+import { expect, test } from '../support/park';
+
+/** One and a half times what an app with one word on its screen needs. */
+const MAX_KB = 420;
+
+/**
+ * Screens behind the sign-in, sheets, gestures and the animation library come after it. If this
+ * fails, something of `src/shell` or the welcome screen imports them.
+ */
+test('the first screen waits for little code', async ({ page }) => {
+  const script = page.waitForResponse(/\/js\/web\/index-\w+\.js$/);
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Войти' })).toBeVisible();
+  expect(gzipSync(await (await script).body()).length / 1024).toBeLessThan(MAX_KB);
+});
+
+test('fonts that fail to load keep nobody out', async ({ page }) => {
+  await page.route('**/*.ttf', (route) => route.abort());
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Войти' })).toBeVisible();
+});
+
+test('a screen that asks for late code waits for it, however slow it comes', async ({ page }) => {
+  const release = await holdAnswers(page, '**/__common-*.js');
+  await page.goto('/');
+  // The app notes the question just before it asks for the sheet's code.
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('tavo.geoAskedOnce'))).toBe('1');
+  await page.clock.runFor(1000);
+  await expect(page.getByRole('button', { name: 'Войти' })).toBeVisible();
+
+  await release();
+  await expect(page.getByRole('dialog', { name: 'Геопозиция — только для SOS' })).toBeVisible();
+});

@@ -1,0 +1,196 @@
+import type { Page } from '@playwright/test';
+import { AUTH_PATHS } from '@tavo/contract/auth';
+import { ME_PATHS } from '@tavo/contract/me';
+import { turnTo } from '../support/foreground';
+import { expect, test, travel, WEDNESDAY_MORNING } from '../support/park';
+import { signedIn } from '../support/sign-in';
+
+const RIDER = '9130000002';
+const MANAGER = '9130000004';
+const MINUTE = 60_000;
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+const welcome = (page: Page) => page.getByRole('button', { name: 'Войти' });
+
+/** Counts the calls of a path from now on. */
+function countCalls(page: Page, path: string) {
+  const calls: string[] = [];
+  page.on('request', (request) => {
+    if (new URL(request.url()).pathname === `/api${path}`) calls.push(request.method());
+  });
+  return calls;
+}
+
+const stored = (page: Page, key: string) =>
+  page.evaluate((name) => localStorage.getItem(name), key);
+
+test('a newcomer is welcomed', async ({ page }) => {
+  await page.goto('/');
+  await expect(welcome(page)).toBeVisible();
+  await expect(page).toHaveURL(/\/welcome$/);
+});
+
+test('a reload stays signed in', async ({ page, park }) => {
+  await signedIn(page, park, RIDER);
+  await page.goto('/');
+  await expect(tab(page, 'Главная')).toBeVisible();
+  await page.reload();
+  await expect(tab(page, 'Главная')).toBeVisible();
+});
+
+for (const { who, phone, screen, lists } of [
+  {
+    who: 'a manager',
+    phone: MANAGER,
+    screen: '/orders',
+    lists: ['/admin/orders', '/admin/sos', '/admin/tickets'],
+  },
+  {
+    who: 'a rider',
+    phone: RIDER,
+    screen: '/catalog',
+    lists: ['/me', '/me/orders', '/me/waitlist', '/catalog/availability', '/content'],
+  },
+]) {
+  test(`the lists of ${who} share one refresh of an expired token`, async ({ page, park }) => {
+    /** Each list has been answered, with a token other than this one. */
+    const listsLoaded = (butWith?: string) =>
+      Promise.all(
+        lists.map((path) =>
+          page.waitForResponse(
+            (answer) =>
+              new URL(answer.url()).pathname === `/api${path}` &&
+              answer.ok() &&
+              answer.request().headers().authorization !== butWith,
+          ),
+        ),
+      );
+    const refreshes = countCalls(page, AUTH_PATHS.refresh);
+    await signedIn(page, park, phone);
+    const firstLoad = listsLoaded();
+    const stream = page.waitForResponse(/api\/(me|admin)\/events/);
+    await page.goto(screen);
+    await firstLoad;
+    const { authorization: expired } = (await stream).request().headers();
+    expect(refreshes).toHaveLength(1);
+
+    await park.control('expireAccess');
+    const secondLoad = listsLoaded(expired);
+    for (const name of ['ready', 'content.changed']) await park.control('event', { name });
+    await secondLoad;
+    expect(refreshes).toHaveLength(2);
+    await expect(page).toHaveURL(new RegExp(`${screen}$`));
+    await expect(page.getByText(/пошло не так|Нет связи/)).toBeHidden();
+  });
+}
+
+test('a sign-in that the park has ended leaves nothing of the rider behind', async ({
+  page,
+  park,
+}) => {
+  await signedIn(page, park, RIDER);
+  await page.goto('/');
+  await expect(tab(page, 'Главная')).toBeVisible();
+  await expect.poll(() => stored(page, 'tavo.offline.profile')).toBeTruthy();
+  const riderCode = await stored(page, 'tavo.offline.owner');
+
+  await park.control('revoke', { phone: RIDER });
+  await park.control('event', { phone: RIDER, name: 'rider.updated' });
+  await expect(welcome(page)).toBeVisible();
+  await expect(page).toHaveURL(/\/welcome$/);
+  await expect.poll(() => stored(page, 'tavo.refreshToken')).toBeNull();
+  await expect
+    .poll(() => page.evaluate(() => JSON.stringify(localStorage)))
+    .not.toContain(riderCode);
+});
+
+test('without the server the app shows what it kept, and how old it is', async ({
+  page,
+  park,
+  context,
+}) => {
+  await signedIn(page, park, RIDER);
+  await page.goto('/');
+  await expect(tab(page, 'Главная')).toBeVisible();
+  await expect.poll(() => stored(page, 'tavo.offline.profile')).toBeTruthy();
+
+  // Closed first: an answer that is still on its way would be kept with the later time.
+  await page.goto('about:blank');
+  await page.route('**/api/**', (route) => route.abort());
+  for (const minutes of [10, 20]) {
+    await travel(park, context, WEDNESDAY_MORNING + minutes * MINUTE);
+    await page.goto('/');
+    await expect(tab(page, 'Главная')).toBeVisible();
+    await expect(page.getByLabel('Нет связи · данные на 10:00')).toBeVisible();
+  }
+
+  await page.unroute('**/api/**');
+  const freshProfile = page.waitForResponse(`**/api${ME_PATHS.me}`);
+  await page.clock.fastForward(15_000);
+  await freshProfile;
+  await expect(page.getByLabel(/Нет связи/)).toBeHidden();
+});
+
+test('a first start without the server offers to try again', async ({ page, park }) => {
+  await signedIn(page, park, RIDER);
+  await page.route('**/api/**', (route) => route.abort());
+  await page.goto('/');
+  await expect(page.getByText('Нет связи с сервером. Проверьте интернет')).toBeVisible();
+  await page.unroute('**/api/**');
+  await page.getByRole('button', { name: 'Повторить' }).click();
+  await expect(tab(page, 'Главная')).toBeVisible();
+});
+
+for (const { minutes, path } of [
+  { minutes: 1, path: '/wallet' },
+  { minutes: 4, path: '/home' },
+]) {
+  test(`${minutes} min after the system closed it on /wallet, the app opens ${path}`, async ({
+    page,
+    park,
+    context,
+  }) => {
+    await signedIn(page, park, RIDER);
+    await page.goto('/wallet');
+    await expect(tab(page, 'Кошелёк')).toBeVisible();
+    await turnTo(page, 'hidden');
+    await page.close();
+
+    await travel(park, context, WEDNESDAY_MORNING + minutes * MINUTE);
+    const reopened = await context.newPage();
+    await reopened.goto('/');
+    await expect(tab(reopened, 'Главная')).toBeVisible();
+    await expect(reopened).toHaveURL(new RegExp(`${path}$`));
+  });
+}
+
+test('a sign-out in the middle of calls reaches the park once and closes the way back', async ({
+  page,
+  park,
+}) => {
+  await signedIn(page, park, RIDER);
+  await page.goto('/');
+  await tab(page, 'Профиль').click();
+  await expect(page).toHaveURL(/\/profile$/);
+
+  await park.control('fault', { method: 'GET', path: ME_PATHS.me, kind: 'stall' });
+  const profileCall = page.waitForRequest(`**/api${ME_PATHS.me}`);
+  await park.control('event', { phone: RIDER, name: 'rider.updated' });
+  await profileCall;
+
+  const logouts = countCalls(page, AUTH_PATHS.logout);
+  await page.getByRole('button', { name: 'Выйти из аккаунта' }).click();
+  await expect(welcome(page)).toBeVisible();
+  await page.goBack();
+  await expect(welcome(page)).toBeVisible();
+  await expect(tab(page, 'Главная')).toBeHidden();
+  expect(logouts).toHaveLength(1);
+});
+
+test('the back button on the home tab asks before it leaves the app', async ({ page, park }) => {
+  await signedIn(page, park, RIDER);
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Выбрать байк' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('Нажмите «Назад» ещё раз, чтобы выйти')).toBeVisible();
+});

@@ -1,0 +1,1 @@
+export { Placeholder as BonusesTab } from '@/ui/screens/placeholder';

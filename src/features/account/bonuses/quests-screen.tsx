@@ -1,0 +1,1 @@
+export { Placeholder as QuestsScreen } from '@/ui/screens/placeholder';

@@ -1,0 +1,134 @@
+import type { Me } from '@tavo/contract/schemas/me';
+import { EMAIL_MAX_LENGTH } from '@tavo/domain/emails';
+import { formatRussianMobile } from '@tavo/domain/phones';
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { ru } from '@/i18n';
+import { PrimaryButton } from '@/ui/controls/buttons';
+import { AppField } from '@/ui/controls/field';
+import { Card } from '@/ui/display/cards';
+import { AppText } from '@/ui/display/text';
+import { inkAlpha, themedStyles } from '@/ui/theme/theme';
+import { fonts } from '@/ui/theme/tokens';
+import { profile, useProfile } from './profile';
+import { emailChanged, emailPatch, formErrorsFor } from './profile-form';
+
+/** The rider's phone number and e-mail address, which can be changed here. */
+export function ProfileContacts() {
+  const me = useProfile((state) => state.me);
+  return me && <Contacts me={me} />;
+}
+
+function Contacts({ me: { phone, email } }: { me: Me }) {
+  const styles = useStyles();
+  const [typed, setTyped] = useState<string | null>(null);
+  return (
+    <View>
+      <AppText variant="hint">{ru.profile.phoneCity(formatRussianMobile(phone))}</AppText>
+      <Card style={styles.card}>
+        <Text style={styles.label}>{ru.profile.emailLabel}</Text>
+        {email !== null && typed === null ? (
+          <Pressable
+            onPress={() => setTyped(email)}
+            accessibilityRole="button"
+            accessibilityLabel={ru.profile.emailEdit}
+            style={styles.saved}
+          >
+            <Text style={styles.email}>{email}</Text>
+            <Text style={styles.mark}>{ru.profile.emailSaved}</Text>
+          </Pressable>
+        ) : (
+          <EmailForm saved={email} typed={typed ?? email ?? ''} onType={setTyped} />
+        )}
+      </Card>
+    </View>
+  );
+}
+
+interface EmailFormProps {
+  saved: string | null;
+  typed: string;
+  /** Null ends the editing. */
+  onType: (text: string | null) => void;
+}
+
+function EmailForm({ saved, typed, onType }: EmailFormProps) {
+  const styles = useStyles();
+  const [error, setError] = useState<string>();
+  const [isBusy, setIsBusy] = useState(false);
+
+  async function save() {
+    const change = emailPatch(typed);
+    if (!change.ok) {
+      setError(change.error);
+      return;
+    }
+    setIsBusy(true);
+    setError(undefined);
+    try {
+      await profile.update(change.patch);
+      onType(null);
+    } catch (failure) {
+      const { email, form } = formErrorsFor(failure);
+      setError(email ?? form ?? ru.errors.unknown);
+    }
+    setIsBusy(false);
+  }
+
+  return (
+    <View style={styles.form}>
+      <View style={styles.field}>
+        <AppField
+          accessibilityLabel={ru.intro.emailLabel}
+          placeholder={ru.profile.emailPlaceholder}
+          value={typed}
+          onChangeText={(text) => {
+            onType(text);
+            setError(undefined);
+          }}
+          error={error}
+          keyboardType="email-address"
+          autoComplete="email"
+          autoCapitalize="none"
+          maxLength={EMAIL_MAX_LENGTH}
+          style={styles.input}
+        />
+      </View>
+      <PrimaryButton
+        title={saved === null ? ru.profile.emailAdd : ru.profile.emailSave}
+        onPress={() => void save()}
+        busy={isBusy}
+        disabled={!emailChanged(typed, saved)}
+        style={styles.save}
+      />
+    </View>
+  );
+}
+
+const useStyles = themedStyles((palette) =>
+  StyleSheet.create({
+    card: { marginTop: 12 },
+    label: {
+      ...fonts.semibold,
+      fontSize: 11.5,
+      letterSpacing: 1,
+      color: inkAlpha(palette, 0.45),
+    },
+    saved: {
+      marginTop: 4,
+      minHeight: 44,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      gap: 12,
+    },
+    email: { ...fonts.regular, flexShrink: 1, fontSize: 15.5, lineHeight: 21, color: palette.text },
+    mark: { ...fonts.medium, fontSize: 13, color: palette.accentInk },
+    form: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
+    field: { flex: 1 },
+    // The card has the colour that fields usually stand out with.
+    input: { backgroundColor: palette.surface2, paddingHorizontal: 16 },
+    // Level with the field, which keeps room for a label above it.
+    save: { marginTop: 15 },
+  }),
+);

@@ -1,0 +1,1 @@
+export { SignOutScreen as ProfileTab } from './sign-out-page';

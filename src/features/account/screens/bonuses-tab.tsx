@@ -1,1 +1,0 @@
-export { Placeholder as BonusesTab } from '@/ui/placeholder';

@@ -1,1 +1,0 @@
-export { Placeholder as ProfileDocumentsScreen } from '@/ui/placeholder';

@@ -1,1 +1,0 @@
-export { Placeholder as ProfileNotificationsScreen } from '@/ui/placeholder';

@@ -1,1 +1,0 @@
-export { Placeholder as ProfilePrivacyScreen } from '@/ui/placeholder';

@@ -1,1 +1,0 @@
-export { Placeholder as ProfileSettingsScreen } from '@/ui/placeholder';

@@ -1,1 +1,0 @@
-export { SignOutScreen as ProfileTab } from '../shared/sign-out-screen';

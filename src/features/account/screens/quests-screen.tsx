@@ -1,1 +1,0 @@
-export { Placeholder as QuestsScreen } from '@/ui/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as ProfileDocumentsScreen } from '@/ui/screens/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as ProfileNotificationsScreen } from '@/ui/screens/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as ProfilePrivacyScreen } from '@/ui/screens/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as ProfileSettingsScreen } from '@/ui/screens/placeholder';

@@ -1,0 +1,181 @@
+import { formatRussianMobile } from '@tavo/domain/phones';
+import { getStringAsync } from 'expo-clipboard';
+import { router } from 'expo-router';
+import { useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { messageFor } from '@/core/messages';
+import { quietly } from '@/core/quietly';
+import { codeFromClipboard } from '@/core/session/code-from-clipboard';
+import { authApi, requestLoginCode, session } from '@/core/session/session';
+import type { LoginFlow } from '@/core/session/session-state';
+import { useNow } from '@/core/use-now';
+import { ru } from '@/i18n';
+import { PrimaryButton, TextButton } from '@/ui/controls/buttons';
+import { inkAlpha, themedStyles } from '@/ui/theme/theme';
+import { fonts } from '@/ui/theme/tokens';
+import { CodeCells } from './components/code-cells';
+import { KeypadScreen } from './components/keypad-screen';
+import { isCodeComplete, type Key, pressCodeKey, resendWaitSec } from './digit-entry';
+import { useMarkLeft, usePendingStep } from './use-pending-step';
+
+const wholeStep = (flow: LoginFlow) => flow;
+
+export function CodeScreen() {
+  const flow = usePendingStep(wholeStep);
+  return flow && <CodeForm flow={flow} />;
+}
+
+function CodeForm({ flow }: { flow: LoginFlow }) {
+  const styles = useStyles();
+  const [code, setCode] = useState('');
+  const { running, error, setError, check, resend } = useCodeRequests(flow, setCode);
+  useMarkLeft();
+
+  const isChecking = running === 'check';
+
+  function enter(next: string) {
+    setError(null);
+    setCode(next);
+    if (isCodeComplete(next) && next !== code) void check(next);
+  }
+
+  function pressKey(key: Key) {
+    if (!isChecking) enter(pressCodeKey(code, key));
+  }
+
+  async function paste() {
+    const copied = codeFromClipboard(await quietly(getStringAsync));
+    if (copied === null) setError(ru.login7.clipboardNoCode);
+    else enter(copied);
+  }
+
+  function changePhone() {
+    session.resetFlow();
+    router.replace('/phone');
+  }
+
+  const phone = formatRussianMobile(flow.phone);
+  const hint = ru.auth.codeHint[flow.channel] ?? ru.auth.codeHintAny;
+  return (
+    <KeypadScreen
+      title={ru.auth.codeTitle[flow.channel] ?? ru.auth.codeTitleAny}
+      hint={hint(phone)}
+      display={<CodeCells code={code} />}
+      error={error}
+      onKey={pressKey}
+      actions={
+        <PrimaryButton
+          large
+          title={isChecking ? ru.auth.checking : ru.auth.confirm}
+          onPress={() => void check(code)}
+          busy={isChecking}
+          disabled={!isCodeComplete(code)}
+        />
+      }
+    >
+      {!isCodeComplete(code) && (
+        <TextButton
+          small
+          inline
+          title={ru.login7.pasteCode}
+          onPress={() => void paste()}
+          disabled={isChecking}
+          style={styles.paste}
+        />
+      )}
+      <View style={styles.notes}>
+        <Text style={styles.note}>{ru.auth.codeValid}</Text>
+        <Resend
+          resendAt={flow.resendAt}
+          isSending={running === 'resend'}
+          disabled={running !== null}
+          onPress={() => void resend()}
+        />
+        <TextButton small tone="muted" title={ru.auth.changePhone} onPress={changePhone} />
+      </View>
+    </KeypadScreen>
+  );
+}
+
+interface ResendProps {
+  resendAt: number;
+  isSending: boolean;
+  disabled: boolean;
+  onPress: () => void;
+}
+
+function Resend({ resendAt, isSending, disabled, onPress }: ResendProps) {
+  const styles = useStyles();
+  const waitSec = resendWaitSec(resendAt, useNow());
+  if (waitSec > 0) return <Text style={styles.note}>{ru.auth.resendIn(waitSec)}</Text>;
+  return (
+    <TextButton
+      small
+      title={isSending ? ru.auth.sending : ru.auth.resend}
+      onPress={onPress}
+      disabled={disabled}
+    />
+  );
+}
+
+/** Checks a code or sends a new one, never both at once. */
+function useCodeRequests(flow: LoginFlow, setCode: (code: string) => void) {
+  const [running, setRunning] = useState<'check' | 'resend' | null>(null);
+  const [error, setError] = useState<string | null>(null);
+  const isBusy = useRef(false);
+
+  async function run(kind: 'check' | 'resend', request: () => Promise<void>) {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    setRunning(kind);
+    setError(null);
+    try {
+      await request();
+    } catch (failure) {
+      setError(messageFor(failure));
+      if (kind === 'check') setCode('');
+    }
+    isBusy.current = false;
+    setRunning(null);
+  }
+
+  return {
+    running,
+    error,
+    setError,
+
+    check: (code: string) =>
+      run('check', async () => {
+        const answer = await authApi.verify(flow.phone, code);
+        // The user went on to another number meanwhile: nobody asked for this sign-in any more.
+        if (session.store.getState().flow !== flow) return;
+        // Who is signed in leaves these screens by the layout's rule.
+        if ((await session.codeAccepted(answer)) === 'password') router.replace('/password');
+      }),
+
+    resend: () =>
+      run('resend', async () => {
+        await requestLoginCode(flow.phone);
+        setCode('');
+      }),
+  };
+}
+
+const useStyles = themedStyles((palette) =>
+  StyleSheet.create({
+    paste: { marginTop: 4 },
+    notes: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      columnGap: 14,
+    },
+    note: {
+      ...fonts.regular,
+      fontSize: 13.5,
+      lineHeight: 20,
+      fontVariant: ['tabular-nums'],
+      color: inkAlpha(palette, 0.5),
+    },
+  }),
+);

@@ -1,0 +1,20 @@
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+import { themedStyles } from '@/ui/theme/theme';
+import { fonts } from '@/ui/theme/tokens';
+
+/** What went wrong with the form above it; screen readers say it at once. */
+export function ErrorLine({ text, style }: { text?: string | null; style?: StyleProp<TextStyle> }) {
+  const styles = useStyles();
+  if (!text) return null;
+  return (
+    <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={[styles.error, style]}>
+      {text}
+    </Text>
+  );
+}
+
+const useStyles = themedStyles((palette) =>
+  StyleSheet.create({
+    error: { ...fonts.regular, fontSize: 14, lineHeight: 20, color: palette.danger },
+  }),
+);

@@ -1,0 +1,151 @@
+import { resolveHiddenLines } from '@tavo/domain/bikes';
+import { router, useLocalSearchParams } from 'expo-router';
+import { type ReactNode, useEffect, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { API_URL } from '@/config';
+import { messageFor } from '@/core/messages';
+import { canOrderMore } from '@/features/catalog/orders/order-views';
+import { orders, useOrders } from '@/features/catalog/orders/orders';
+import type { OrdersState } from '@/features/catalog/orders/orders-store';
+import { pickupDayChips } from '@/features/catalog/orders/pickup-days';
+import { ModelPicker } from '@/features/catalog/picker/model-picker';
+import { pickerModels, unpricedModels } from '@/features/catalog/picker/picker-models';
+import { activeIndex, pickerSlides } from '@/features/catalog/picker/picker-slides';
+import { UnpricedModels } from '@/features/catalog/picker/unpriced-models';
+import { waitlist } from '@/features/catalog/waitlist/waitlist';
+import { content, useContent } from '@/features/content/publications/content';
+import { ru } from '@/i18n';
+import { PrimaryButton } from '@/ui/controls/buttons';
+import { AppText } from '@/ui/display/text';
+import { AppScreen } from '@/ui/screens/screens';
+import { bookingView } from './booking-view';
+import { BookingBar } from './components/booking-bar';
+import { BookingForm, SCREEN_MARGIN } from './components/booking-form';
+import { BookingSent } from './components/booking-sent';
+import { CatalogHeader } from './components/catalog-header';
+import { ConfirmBookingSheet } from './components/confirm-booking-sheet';
+import { useBookingDraft, useKeptDraft } from './use-booking-draft';
+import { useSendBooking } from './use-send-booking';
+
+/** The rider picks a bike, its batteries and a time, and books. */
+export function CatalogScreen() {
+  const { modelId: wantedLine } = useLocalSearchParams<{ modelId?: string | string[] }>();
+  const park = useOrders(wholeState);
+  const look = useContent((state) => state.look);
+  const { availability, firstRentDiscount } = park;
+
+  const { models, unpriced } = useShownModels(park);
+  const slides = useMemo(
+    // Cards show stills: the app has no viewer for 3D models yet.
+    () => pickerSlides(models, { ...look, show3d: false }, availability, API_URL),
+    [models, look, availability],
+  );
+
+  const [draft, setDraft] = useBookingDraft({
+    models,
+    isLoaded: park.status === 'ready',
+    wantedLine: typeof wantedLine === 'string' ? wantedLine : null,
+  });
+  const selectedIndex = activeIndex(models, draft.modelId);
+  const model = models[selectedIndex] ?? null;
+  const now = thisMinute();
+  const days = useMemo(() => pickupDayChips(now), [now]);
+  const view = bookingView({ draft, model, days, availability, firstRentDiscount, now });
+  const booking = useSendBooking(view.ready, draft.modelId);
+  useKeptDraft(booking.recap ? null : draft);
+
+  useEffect(() => {
+    void orders.load();
+    void content.load();
+    void waitlist.load();
+  }, []);
+
+  if (park.status === 'idle' || park.status === 'loading') return <Frame />;
+  if (park.status === 'error') {
+    return (
+      <Frame>
+        <View style={styles.failure}>
+          <AppText variant="heading">{ru.orders.loadFailed}</AppText>
+          <AppText variant="hint">{messageFor(park.error)}</AppText>
+          <PrimaryButton title={ru.common.retry} onPress={() => void orders.load()} />
+        </View>
+      </Frame>
+    );
+  }
+
+  const isOpenForMore = canOrderMore(park.orders);
+  return (
+    <View style={styles.fill}>
+      {booking.recap ? (
+        <Frame key="sent">
+          <BookingSent recap={booking.recap} onDone={close} />
+        </Frame>
+      ) : (
+        <Frame key="form">
+          {slides.length > 0 && (
+            <View style={styles.bleed}>
+              <ModelPicker slides={slides} selectedIndex={selectedIndex} change={setDraft} />
+            </View>
+          )}
+          <BookingForm
+            draft={draft}
+            change={setDraft}
+            model={model}
+            view={view}
+            days={days}
+            now={now}
+            availability={availability}
+            canOrderMore={isOpenForMore}
+            error={booking.isSheetOpen ? null : booking.error}
+            soon={<UnpricedModels models={unpriced} look={look} apiUrl={API_URL} />}
+          />
+        </Frame>
+      )}
+      {isOpenForMore && !booking.recap && (
+        <BookingBar disabled={view.ready === null} onPress={booking.openSheet} />
+      )}
+      <ConfirmBookingSheet
+        visible={booking.isSheetOpen}
+        view={booking.confirm}
+        sending={booking.isSending}
+        error={booking.isSheetOpen ? booking.error : null}
+        onConfirm={booking.send}
+        onClose={booking.closeSheet}
+      />
+    </View>
+  );
+}
+
+function Frame({ children }: { children?: ReactNode }) {
+  return <AppScreen header={header}>{children}</AppScreen>;
+}
+
+function close() {
+  if (router.canGoBack()) router.back();
+  else router.replace('/home');
+}
+
+const header = <CatalogHeader onBack={close} />;
+
+const wholeState = (state: OrdersState) => state;
+
+/** What can be booked changes by the minute: within one, all that follows from it stays the same. */
+const thisMinute = () => Math.floor(Date.now() / 60_000) * 60_000;
+
+function useShownModels({ lines, pricesVersion }: OrdersState) {
+  return useMemo(
+    () => {
+      const hidden = resolveHiddenLines(lines);
+      return { models: pickerModels(hidden), unpriced: unpricedModels(hidden) };
+    },
+    // The price table changes in place, and only its version tells.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+    [lines, pricesVersion],
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  bleed: { marginHorizontal: -SCREEN_MARGIN },
+  failure: { gap: 14, paddingTop: 40 },
+});

@@ -1,0 +1,107 @@
+import { memo, useCallback } from 'react';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { type PickupDayChip, slotForDay } from '@/features/catalog/orders/pickup-days';
+import { PressableScale } from '@/ui/controls/pressable-scale';
+import { inkAlpha, themedStyles } from '@/ui/theme/theme';
+import { brand, CONTROL_TEXT_SCALE, fonts } from '@/ui/theme/tokens';
+import { dayChipParts } from '../booking-texts';
+import type { ChangeDraft } from '../change-draft';
+
+interface DayChoiceProps {
+  days: readonly PickupDayChip[];
+  picked: string | null;
+  /** The room before the first day and after the last. */
+  inset: number;
+  change: ChangeDraft;
+}
+
+export const DayChoice = memo(function DayChoice({ days, picked, inset, change }: DayChoiceProps) {
+  const pick = useCallback(
+    (day: string) =>
+      change((draft) => ({
+        ...draft,
+        startDate: day,
+        pickupSlot: slotForDay(draft.pickupSlot, day, Date.now()),
+      })),
+    [change],
+  );
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={[layout.row, { paddingHorizontal: inset }]}
+    >
+      {days.map(({ iso, a11y, closed }) => (
+        <Day
+          key={iso}
+          iso={iso}
+          label={a11y}
+          isClosed={closed !== null}
+          isSelected={closed === null && iso === picked}
+          onPick={pick}
+        />
+      ))}
+    </ScrollView>
+  );
+});
+
+interface DayProps {
+  iso: string;
+  label: string;
+  isClosed: boolean;
+  isSelected: boolean;
+  onPick: (iso: string) => void;
+}
+
+const Day = memo(function Day({ iso, label, isClosed, isSelected, onPick }: DayProps) {
+  const styles = useStyles();
+  const parts = dayChipParts(iso);
+  const color = isClosed ? styles.closedText : isSelected ? layout.onAccent : null;
+  return (
+    <PressableScale
+      onPress={() => onPick(iso)}
+      disabled={isClosed}
+      scaleTo={0.95}
+      accessibilityLabel={label}
+      accessibilityState={{ selected: isSelected }}
+      style={[styles.chip, isClosed && styles.closed, isSelected && styles.selected]}
+    >
+      <Text maxFontSizeMultiplier={CONTROL_TEXT_SCALE} style={[styles.small, color]}>
+        {parts?.weekday}
+      </Text>
+      <Text maxFontSizeMultiplier={CONTROL_TEXT_SCALE} style={[styles.number, color]}>
+        {parts?.day}
+      </Text>
+      <Text maxFontSizeMultiplier={CONTROL_TEXT_SCALE} style={[styles.small, color]}>
+        {parts?.month}
+      </Text>
+    </PressableScale>
+  );
+});
+
+const layout = StyleSheet.create({
+  row: { gap: 8, paddingVertical: 4 },
+  onAccent: { color: brand.onAccent },
+});
+
+const useStyles = themedStyles((palette) =>
+  StyleSheet.create({
+    chip: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      minWidth: 58,
+      minHeight: 76,
+      paddingHorizontal: 8,
+      paddingVertical: 9,
+      borderRadius: 20,
+      backgroundColor: palette.surface,
+      boxShadow: palette.shadowRaised,
+    },
+    closed: { backgroundColor: inkAlpha(palette, 0.04), boxShadow: 'none' },
+    selected: { backgroundColor: brand.accent },
+    small: { ...fonts.regular, fontSize: 12.5, lineHeight: 16, color: palette.textMuted },
+    number: { ...fonts.semibold, fontSize: 20, lineHeight: 25, color: palette.text },
+    closedText: { color: inkAlpha(palette, 0.3) },
+  }),
+);

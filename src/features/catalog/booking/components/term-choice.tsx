@@ -1,0 +1,34 @@
+import type { RentTerm } from '@tavo/domain/tariffs';
+import { memo } from 'react';
+import { View } from 'react-native';
+import { type PickerModel, tariffOf } from '@/features/catalog/picker/picker-models';
+import { ru } from '@/i18n';
+import { Segmented } from '@/ui/controls/segmented';
+import { SectionLabel } from '@/ui/display/labels';
+import { termOptions } from '../booking-texts';
+import type { ChangeDraft } from '../change-draft';
+
+interface TermChoiceProps {
+  model: PickerModel;
+  modelId: string | null;
+  term: RentTerm;
+  change: ChangeDraft;
+}
+
+export const TermChoice = memo(function TermChoice({
+  model,
+  modelId,
+  term,
+  change,
+}: TermChoiceProps) {
+  return (
+    <View>
+      <SectionLabel>{ru.orders.termLabel}</SectionLabel>
+      <Segmented
+        options={termOptions(tariffOf(model, modelId))}
+        value={term}
+        onChange={(key) => change((draft) => ({ ...draft, term: key }))}
+      />
+    </View>
+  );
+});

@@ -1,0 +1,84 @@
+import type { OrderQuote } from '@tavo/contract/schemas/orders';
+import { quoteDiscount } from '@tavo/domain/order-quote';
+import { orderBatteries } from '@tavo/domain/orders';
+import type { BikeTariff } from '@tavo/domain/tariffs';
+import { rubLabel } from '@/features/catalog/orders/order-views';
+import { pickupText } from '@/features/catalog/orders/pickup-days';
+import { modelLine, type PickerModel } from '@/features/catalog/picker/picker-models';
+import { ru } from '@/i18n';
+import type { CheckedOrder } from './booking-checks';
+
+export interface ConfirmRow {
+  label: string;
+  value: string;
+  /** Small print under the label. */
+  fine?: string;
+  /** Prose: it wraps instead of pushing the label away. */
+  text?: boolean;
+  plain?: boolean;
+  discount?: boolean;
+  total?: boolean;
+}
+
+export interface ConfirmView {
+  what: ConfirmRow[];
+  money: ConfirmRow[];
+}
+
+const { orders, picker5, battery8, clientWave3, prices5, discount10 } = ru;
+
+/** `dayIndex` counts from today. */
+export function relativeDay(dayIndex: number): string {
+  return [orders.today, orders.tomorrow][dayIndex] ?? '';
+}
+
+export function batteriesText(order: CheckedOrder, tariff: BikeTariff): string {
+  const { main, extra } = orderBatteries(order);
+  return battery8.composition(main ?? tariff.batteryAh, extra);
+}
+
+/** What the rider is about to book, and what it will cost. */
+export function confirmSheetView(
+  model: PickerModel,
+  tariff: BikeTariff,
+  order: CheckedOrder,
+  quote: OrderQuote,
+  dayIndex: number,
+): ConfirmView {
+  const day = relativeDay(dayIndex);
+  const discount = quoteDiscount(quote);
+  return {
+    what: [
+      { label: orders.recapModel, value: modelLine(model, tariff), text: true },
+      { label: orders.recapTerm, value: orders.termShort[order.term] },
+      {
+        label: picker5.rowPickup,
+        value: pickupText(order.startDate, order.pickupSlot),
+        text: true,
+        ...(day !== '' && { fine: day }),
+      },
+      { label: battery8.rowBatteries, value: batteriesText(order, tariff) },
+      { label: orders.rowHelmet, value: order.helmet ? orders.gearYes : orders.helmetNo },
+      { label: orders.rowGloves, value: order.gloves ? orders.gearYes : orders.glovesNo },
+      ...(order.comment === ''
+        ? []
+        : [{ label: clientWave3.confirm.comment, value: order.comment, text: true, plain: true }]),
+    ],
+    money: [
+      { label: clientWave3.confirm.rentFor[order.term], value: rubLabel(quote.rent) },
+      ...(order.extraBattery ? [{ label: orders.rowBattery, value: rubLabel(quote.battery) }] : []),
+      { label: orders.rowDeposit, value: rubLabel(quote.deposit), fine: prices5.depositFine },
+      ...(discount > 0
+        ? [
+            {
+              label: discount10.label,
+              value: discount10.amount(rubLabel(discount)),
+              fine: discount10.note,
+              discount: true,
+            },
+          ]
+        : []),
+      { label: orders.totalLabel, value: rubLabel(quote.total), total: true },
+    ],
+  };
+}

@@ -1,0 +1,226 @@
+import type { BikeLineView, CatalogPrices } from '@tavo/contract/schemas/finance';
+import type {
+  AvailabilityResponse,
+  RiderOrder,
+  RiderOrderPage,
+  RiderOrderPatchRequest,
+} from '@tavo/contract/schemas/orders';
+import type { NewOrder } from '@tavo/domain/orders';
+import { applyPriceOverrides } from '@tavo/domain/tariffs';
+import { createStore } from 'zustand/vanilla';
+import { createFreshLoad } from '@/core/fresh-load';
+import { ApiError } from '@/core/http/api-error';
+import { quietly } from '@/core/quietly';
+import type { Session } from '@/core/session/create-session';
+import type { OrderActionsApi, OrdersApi } from './orders-api';
+import { isUnanswered, newOrderRequest, orderSentAs } from './sent-order';
+
+export interface OrdersState {
+  status: 'idle' | 'loading' | 'ready' | 'error';
+  /** By variant id, and by `battery:<series>`; what is missing is unknown. */
+  availability: AvailabilityResponse;
+  orders: readonly RiderOrder[];
+  nextCursor: string | null;
+  loadingMore: boolean;
+  /** The price table changes in place: whatever is derived from it is computed anew with this. */
+  pricesVersion: number;
+  lines: readonly BikeLineView[];
+  /** The park takes the discount for a first rent off the next order. */
+  firstRentDiscount: boolean;
+  /** Why the last load failed. */
+  error: ApiError | null;
+}
+
+export interface OrdersDependencies {
+  api: OrdersApi;
+  actions?: OrderActionsApi;
+  authorized: Session['authorized'];
+  applyPrices?: typeof applyPriceOverrides;
+}
+
+const INITIAL: OrdersState = {
+  status: 'idle',
+  availability: {},
+  orders: [],
+  nextCursor: null,
+  loadingMore: false,
+  pricesVersion: 0,
+  lines: [],
+  firstRentDiscount: false,
+  error: null,
+};
+
+/** What booking needs of the park: its prices, its stock, and the rider's own orders. */
+export function createOrders(dependencies: OrdersDependencies) {
+  const { api, actions, authorized, applyPrices = applyPriceOverrides } = dependencies;
+  const store = createStore<OrdersState>(() => INITIAL);
+  /** Raised by each reset: answers to calls from before it change nothing. */
+  let generation = 0;
+  /** The orders listed before a booking went out whose answer never came. */
+  let listedBeforeLost: ReadonlySet<string> | null = null;
+
+  const loads = createFreshLoad({
+    fetch: () =>
+      Promise.all([
+        quietly(api.prices),
+        quietly(() => authorized(api.availability)),
+        authorized((token) => api.mine(token)),
+      ]),
+    take: ([prices, availability, page]) => take(prices, availability ?? {}, page),
+    fail(error) {
+      const { status } = store.getState();
+      store.setState({
+        status: status === 'ready' ? 'ready' : 'error',
+        error: error instanceof ApiError ? error : new ApiError(0, 'unknown'),
+      });
+    },
+  });
+
+  function take(
+    prices: CatalogPrices | null,
+    availability: AvailabilityResponse,
+    { items, nextCursor, firstRentDiscount }: RiderOrderPage,
+  ) {
+    if (prices) applyPrices(prices.prices);
+    store.setState(({ pricesVersion }) => ({
+      status: 'ready',
+      availability,
+      orders: items,
+      nextCursor,
+      firstRentDiscount: firstRentDiscount === true,
+      error: null,
+      ...(prices && { lines: prices.lines ?? [], pricesVersion: pricesVersion + 1 }),
+    }));
+  }
+
+  /** Never fails: the state tells how it went. */
+  function load(): Promise<void> {
+    if (store.getState().status !== 'ready') store.setState({ status: 'loading', error: null });
+    return loads.load();
+  }
+
+  /** For news from the park: a load under way may have missed them, so it runs once more. */
+  function refresh(): Promise<void> {
+    loads.outdate();
+    return load();
+  }
+
+  async function loadMore(): Promise<void> {
+    const { nextCursor: cursor, loadingMore } = store.getState();
+    if (cursor === null || loadingMore) return;
+    const startedIn = generation;
+    store.setState({ loadingMore: true });
+    try {
+      const page = await authorized((token) => api.mine(token, cursor));
+      const { orders, nextCursor } = store.getState();
+      if (generation !== startedIn || nextCursor !== cursor) return;
+      const listed = idsOf(orders);
+      store.setState({
+        orders: [...orders, ...page.items.filter(({ id }) => !listed.has(id))],
+        nextCursor: page.nextCursor,
+      });
+    } finally {
+      if (generation === startedIn) store.setState({ loadingMore: false });
+    }
+  }
+
+  /** Runs a call that changes an order, and lists its answer unless the rider has left. */
+  async function change(
+    call: (accessToken: string) => Promise<RiderOrder>,
+    list: (order: RiderOrder) => Partial<OrdersState>,
+  ): Promise<RiderOrder> {
+    const startedIn = generation;
+    try {
+      const order = await authorized(call);
+      if (generation === startedIn) store.setState(list(order));
+      return order;
+    } finally {
+      if (generation === startedIn) loads.outdate();
+    }
+  }
+
+  /**
+   * Books once, even if an answer gets lost on the way: before the rider learns of a failure, and
+   * before the next try, the booking is looked for among the park's orders.
+   */
+  async function create(order: NewOrder): Promise<RiderOrder> {
+    const startedIn = generation;
+    const listed = listedBeforeLost ?? idsOf(store.getState().orders);
+    const sentBefore = listedBeforeLost && (await findSent(order, listed));
+    if (sentBefore) return sentBefore;
+
+    try {
+      const created = await change((token) => api.create(token, newOrderRequest(order)), putFirst);
+      if (generation === startedIn) listedBeforeLost = null;
+      return created;
+    } catch (error) {
+      if (generation !== startedIn || !isUnanswered(error)) throw error;
+      listedBeforeLost = listed;
+      const sent = await quietly(() => findSent(order, listed));
+      if (!sent) throw error;
+      return sent;
+    }
+  }
+
+  /** Fails when the orders can't be loaded. */
+  async function findSent(order: NewOrder, listed: ReadonlySet<string>) {
+    const startedIn = generation;
+    await refresh();
+    const { orders, error } = store.getState();
+    // Nothing may be sent for whoever has signed in meanwhile.
+    if (error || generation !== startedIn) throw error ?? new ApiError(0, 'unknown');
+    const sent = orderSentAs(order, orders, listed);
+    if (sent) listedBeforeLost = null;
+    return sent;
+  }
+
+  function putFirst(order: RiderOrder): Partial<OrdersState> {
+    const others = store.getState().orders.filter(({ id }) => id !== order.id);
+    return { orders: [newest(order), ...others], firstRentDiscount: false };
+  }
+
+  function replace(order: RiderOrder): Partial<OrdersState> {
+    const { orders } = store.getState();
+    return { orders: orders.map((known) => (known.id === order.id ? newest(order) : known)) };
+  }
+
+  /** A load may have brought a later state of the order than the answer to a slow call. */
+  function newest(order: RiderOrder): RiderOrder {
+    const known = store.getState().orders.find(({ id }) => id === order.id);
+    return known && known.updatedAt > order.updatedAt ? known : order;
+  }
+
+  function actionsOrFail(): OrderActionsApi {
+    if (!actions) throw new ApiError(0, 'unknown');
+    return actions;
+  }
+
+  return {
+    store,
+    load,
+    refresh,
+    loadMore,
+    create,
+
+    async patch(id: string, body: RiderOrderPatchRequest): Promise<RiderOrder> {
+      const { patchMine } = actionsOrFail();
+      return change((token) => patchMine(token, id, body), replace);
+    },
+
+    async cancel(id: string): Promise<RiderOrder> {
+      const { cancelMine } = actionsOrFail();
+      return change((token) => cancelMine(token, id), replace);
+    },
+
+    reset() {
+      generation += 1;
+      listedBeforeLost = null;
+      loads.reset();
+      store.setState(INITIAL);
+    },
+  };
+}
+
+function idsOf(orders: readonly RiderOrder[]): ReadonlySet<string> {
+  return new Set(orders.map(({ id }) => id));
+}

@@ -1,0 +1,1 @@
+export { Placeholder as StaffChatScreen } from '@/ui/screens/placeholder';

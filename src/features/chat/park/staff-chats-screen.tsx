@@ -1,0 +1,1 @@
+export { Placeholder as StaffChatsScreen } from '@/ui/screens/placeholder';

@@ -1,1 +1,0 @@
-export { Placeholder as ChatScreen } from '@/ui/placeholder';

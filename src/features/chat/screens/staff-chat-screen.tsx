@@ -1,1 +1,0 @@
-export { Placeholder as StaffChatScreen } from '@/ui/placeholder';

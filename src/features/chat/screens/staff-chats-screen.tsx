@@ -1,1 +1,0 @@
-export { Placeholder as StaffChatsScreen } from '@/ui/placeholder';

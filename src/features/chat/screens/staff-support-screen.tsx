@@ -1,1 +1,0 @@
-export { Placeholder as StaffSupportScreen } from '@/ui/placeholder';

@@ -1,1 +1,0 @@
-export { Placeholder as StaffSupportThreadScreen } from '@/ui/placeholder';

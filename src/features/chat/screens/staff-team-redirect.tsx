@@ -1,1 +1,0 @@
-export { Placeholder as StaffTeamRedirect } from '@/ui/placeholder';

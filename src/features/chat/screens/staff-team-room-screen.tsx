@@ -1,1 +1,0 @@
-export { Placeholder as StaffTeamRoomScreen } from '@/ui/placeholder';

@@ -1,1 +1,0 @@
-export { Placeholder as SupportChatScreen } from '@/ui/placeholder';

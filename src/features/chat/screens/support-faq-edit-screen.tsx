@@ -1,1 +1,0 @@
-export { Placeholder as SupportFaqEditScreen } from '@/ui/placeholder';

@@ -1,1 +1,0 @@
-export { Placeholder as SupportScreen } from '@/ui/placeholder';

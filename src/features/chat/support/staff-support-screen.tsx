@@ -1,0 +1,1 @@
+export { Placeholder as StaffSupportScreen } from '@/ui/screens/placeholder';

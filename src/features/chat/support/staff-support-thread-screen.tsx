@@ -1,0 +1,1 @@
+export { Placeholder as StaffSupportThreadScreen } from '@/ui/screens/placeholder';

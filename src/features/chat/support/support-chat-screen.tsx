@@ -1,0 +1,1 @@
+export { Placeholder as SupportChatScreen } from '@/ui/screens/placeholder';

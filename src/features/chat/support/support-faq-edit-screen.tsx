@@ -1,0 +1,1 @@
+export { Placeholder as SupportFaqEditScreen } from '@/ui/screens/placeholder';

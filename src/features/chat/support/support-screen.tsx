@@ -1,0 +1,1 @@
+export { Placeholder as SupportScreen } from '@/ui/screens/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as StaffTeamRedirect } from '@/ui/screens/placeholder';

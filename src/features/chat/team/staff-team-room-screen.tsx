@@ -1,0 +1,1 @@
+export { Placeholder as StaffTeamRoomScreen } from '@/ui/screens/placeholder';

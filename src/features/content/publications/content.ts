@@ -1,0 +1,35 @@
+import type { PublicLook } from '@tavo/contract/schemas/look';
+import { EMPTY_PUBLIC_LOOK } from '@tavo/domain/look';
+import { useStore } from 'zustand';
+import { remember, restore } from '@/core/cache/cache';
+import { request } from '@/core/http/request';
+import { onRiderSignIn, resetOnNewSignIn } from '@/core/session/on-session-change';
+import { session } from '@/core/session/session';
+import { isCachedLook } from '@/features/content/look/cached-look';
+import { createContentApi } from './content-api';
+import { createContent, type ContentState } from './content-store';
+
+export const content = createContent({
+  api: createContentApi(request),
+  authorized: session.authorized,
+});
+
+content.store.subscribe(({ look }, previous) => {
+  if (look !== previous.look && look !== EMPTY_PUBLIC_LOOK) remember('content', look);
+});
+
+resetOnNewSignIn(content.reset);
+onRiderSignIn(() => void restore('content', isCachedLook, takeCachedLook));
+
+function takeCachedLook(look: PublicLook): boolean {
+  if (content.store.getState().look !== EMPTY_PUBLIC_LOOK) return false;
+  content.store.setState({ look });
+  return true;
+}
+
+export function useContent<T>(selector: (state: ContentState) => T): T {
+  return useStore(content.store, selector);
+}
+
+/** The number that riders call the park at: 10 digits. */
+export const useParkPhone = () => useContent(({ look }) => look.parkPhone ?? null);

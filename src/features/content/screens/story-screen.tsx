@@ -1,1 +1,0 @@
-export { Placeholder as StoryScreen } from '@/ui/placeholder';

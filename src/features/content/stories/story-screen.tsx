@@ -1,0 +1,1 @@
+export { Placeholder as StoryScreen } from '@/ui/screens/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as DevicesRoute } from '@/ui/screens/placeholder';

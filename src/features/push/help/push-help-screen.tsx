@@ -1,0 +1,1 @@
+export { Placeholder as PushHelpScreen } from '@/ui/screens/placeholder';

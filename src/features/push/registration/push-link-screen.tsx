@@ -1,0 +1,1 @@
+export { Placeholder as PushLinkScreen } from '@/ui/screens/placeholder';

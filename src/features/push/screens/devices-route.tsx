@@ -1,1 +1,0 @@
-export { Placeholder as DevicesRoute } from '@/ui/placeholder';

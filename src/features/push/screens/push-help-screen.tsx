@@ -1,1 +1,0 @@
-export { Placeholder as PushHelpScreen } from '@/ui/placeholder';

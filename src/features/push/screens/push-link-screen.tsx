@@ -1,1 +1,0 @@
-export { Placeholder as PushLinkScreen } from '@/ui/placeholder';

@@ -1,1 +1,0 @@
-export { Placeholder as WalletTab } from '@/ui/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as WalletTab } from '@/ui/screens/placeholder';

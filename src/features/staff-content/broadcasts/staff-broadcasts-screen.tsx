@@ -1,0 +1,1 @@
+export { Placeholder as StaffBroadcastsScreen } from '@/ui/screens/placeholder';

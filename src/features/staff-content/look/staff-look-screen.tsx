@@ -1,0 +1,1 @@
+export { Placeholder as StaffLookScreen } from '@/ui/screens/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as StaffSocialsScreen } from '@/ui/screens/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as StaffPricesScreen } from '@/ui/screens/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as StaffContentEditScreen } from '@/ui/screens/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as StaffContentScreen } from '@/ui/screens/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as StaffPushSettingsScreen } from '@/ui/screens/placeholder';

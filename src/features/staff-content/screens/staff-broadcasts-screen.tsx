@@ -1,1 +1,0 @@
-export { Placeholder as StaffBroadcastsScreen } from '@/ui/placeholder';

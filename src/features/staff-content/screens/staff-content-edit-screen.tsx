@@ -1,1 +1,0 @@
-export { Placeholder as StaffContentEditScreen } from '@/ui/placeholder';

@@ -1,1 +1,0 @@
-export { Placeholder as StaffContentScreen } from '@/ui/placeholder';

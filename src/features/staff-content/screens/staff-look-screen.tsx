@@ -1,1 +1,0 @@
-export { Placeholder as StaffLookScreen } from '@/ui/placeholder';

@@ -1,1 +1,0 @@
-export { Placeholder as StaffPricesScreen } from '@/ui/placeholder';

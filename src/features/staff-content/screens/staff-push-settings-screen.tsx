@@ -1,1 +1,0 @@
-export { Placeholder as StaffPushSettingsScreen } from '@/ui/placeholder';

@@ -1,1 +1,0 @@
-export { Placeholder as StaffSocialsScreen } from '@/ui/placeholder';

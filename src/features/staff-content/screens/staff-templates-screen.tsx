@@ -1,1 +1,0 @@
-export { Placeholder as StaffTemplatesScreen } from '@/ui/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as StaffTemplatesScreen } from '@/ui/screens/placeholder';

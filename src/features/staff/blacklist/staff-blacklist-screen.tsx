@@ -1,0 +1,1 @@
+export { Placeholder as StaffBlacklistScreen } from '@/ui/screens/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as ClientsScreen } from '@/ui/screens/placeholder';

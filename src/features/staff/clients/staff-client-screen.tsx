@@ -1,0 +1,1 @@
+export { Placeholder as StaffClientScreen } from '@/ui/screens/placeholder';

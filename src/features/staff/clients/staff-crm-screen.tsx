@@ -1,0 +1,1 @@
+export { Placeholder as StaffCrmScreen } from '@/ui/screens/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as StaffRiderScreen } from '@/ui/screens/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as StaffFeedScreen } from '@/ui/screens/placeholder';

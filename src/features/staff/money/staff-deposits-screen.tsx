@@ -1,0 +1,1 @@
+export { Placeholder as StaffDepositsScreen } from '@/ui/screens/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as OrdersTab } from '@/ui/screens/placeholder';

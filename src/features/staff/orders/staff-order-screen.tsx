@@ -1,0 +1,1 @@
+export { Placeholder as StaffOrderScreen } from '@/ui/screens/placeholder';

@@ -1,0 +1,1 @@
+export { SignOutScreen as MoreScreen } from '@/features/account/profile/sign-out-page';

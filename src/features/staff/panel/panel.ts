@@ -1,0 +1,13 @@
+import { useStore } from 'zustand';
+import { resetOnSessionChange } from '@/core/session/on-session-change';
+import { session } from '@/core/session/session';
+import { staffApi } from '@/features/staff/api/singletons';
+import { createPanel, type PanelState } from './panel-store';
+
+export const panel = createPanel({ fetchMe: staffApi.me, authorized: session.authorized });
+
+resetOnSessionChange(panel.reset);
+
+export function usePanel<T>(selector: (state: PanelState) => T): T {
+  return useStore(panel.store, selector);
+}

@@ -1,1 +1,0 @@
-export { Placeholder as ClientsScreen } from '@/ui/placeholder';

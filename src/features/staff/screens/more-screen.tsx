@@ -1,1 +1,0 @@
-export { SignOutScreen as MoreScreen } from '@/features/account/shared/sign-out-screen';

@@ -1,1 +1,0 @@
-export { Placeholder as OrdersTab } from '@/ui/placeholder';

@@ -1,1 +1,0 @@
-export { Placeholder as StaffBlacklistScreen } from '@/ui/placeholder';

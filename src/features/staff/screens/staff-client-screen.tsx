@@ -1,1 +1,0 @@
-export { Placeholder as StaffClientScreen } from '@/ui/placeholder';

@@ -1,1 +1,0 @@
-export { Placeholder as StaffCrmScreen } from '@/ui/placeholder';

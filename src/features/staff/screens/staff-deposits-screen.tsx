@@ -1,1 +1,0 @@
-export { Placeholder as StaffDepositsScreen } from '@/ui/placeholder';

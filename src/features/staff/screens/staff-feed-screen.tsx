@@ -1,1 +1,0 @@
-export { Placeholder as StaffFeedScreen } from '@/ui/placeholder';

@@ -1,1 +1,0 @@
-export { Placeholder as StaffOrderScreen } from '@/ui/placeholder';

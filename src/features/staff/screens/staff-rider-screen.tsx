@@ -1,1 +1,0 @@
-export { Placeholder as StaffRiderScreen } from '@/ui/placeholder';

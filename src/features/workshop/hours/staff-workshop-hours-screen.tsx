@@ -1,0 +1,1 @@
+export { Placeholder as StaffWorkshopHoursScreen } from '@/ui/screens/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as StaffIntakeScreen } from '@/ui/screens/placeholder';

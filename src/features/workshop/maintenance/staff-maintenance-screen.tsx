@@ -1,0 +1,1 @@
+export { Placeholder as StaffMaintenanceScreen } from '@/ui/screens/placeholder';

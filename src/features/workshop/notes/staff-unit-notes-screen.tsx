@@ -1,0 +1,1 @@
+export { Placeholder as StaffUnitNotesScreen } from '@/ui/screens/placeholder';

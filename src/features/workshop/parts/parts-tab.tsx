@@ -1,0 +1,1 @@
+export { Placeholder as PartsTab } from '@/ui/screens/placeholder';

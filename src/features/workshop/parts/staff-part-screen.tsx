@@ -1,0 +1,1 @@
+export { Placeholder as StaffPartScreen } from '@/ui/screens/placeholder';

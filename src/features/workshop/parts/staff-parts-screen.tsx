@@ -1,0 +1,1 @@
+export { Placeholder as StaffPartsScreen } from '@/ui/screens/placeholder';

@@ -1,1 +1,0 @@
-export { Placeholder as PartsTab } from '@/ui/placeholder';

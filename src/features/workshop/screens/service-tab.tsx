@@ -1,1 +1,0 @@
-export { Placeholder as ServiceTab } from '@/ui/placeholder';

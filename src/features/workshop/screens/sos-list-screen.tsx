@@ -1,1 +1,0 @@
-export { Placeholder as SosListScreen } from '@/ui/placeholder';

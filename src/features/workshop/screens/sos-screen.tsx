@@ -1,1 +1,0 @@
-export { Placeholder as SosScreen } from '@/ui/placeholder';

@@ -1,1 +1,0 @@
-export { Placeholder as StaffIntakeScreen } from '@/ui/placeholder';

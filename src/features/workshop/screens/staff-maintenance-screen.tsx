@@ -1,1 +1,0 @@
-export { Placeholder as StaffMaintenanceScreen } from '@/ui/placeholder';

@@ -1,1 +1,0 @@
-export { Placeholder as StaffPartScreen } from '@/ui/placeholder';

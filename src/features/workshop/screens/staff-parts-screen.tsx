@@ -1,1 +1,0 @@
-export { Placeholder as StaffPartsScreen } from '@/ui/placeholder';

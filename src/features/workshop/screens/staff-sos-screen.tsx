@@ -1,1 +1,0 @@
-export { Placeholder as StaffSosScreen } from '@/ui/placeholder';

@@ -1,1 +1,0 @@
-export { Placeholder as StaffTicketScreen } from '@/ui/placeholder';

@@ -1,1 +1,0 @@
-export { Placeholder as StaffUnitNotesScreen } from '@/ui/placeholder';

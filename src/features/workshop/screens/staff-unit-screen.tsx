@@ -1,1 +1,0 @@
-export { Placeholder as StaffUnitScreen } from '@/ui/placeholder';

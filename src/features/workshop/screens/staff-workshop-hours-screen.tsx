@@ -1,1 +1,0 @@
-export { Placeholder as StaffWorkshopHoursScreen } from '@/ui/placeholder';

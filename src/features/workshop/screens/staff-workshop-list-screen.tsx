@@ -1,1 +1,0 @@
-export { Placeholder as StaffWorkshopListScreen } from '@/ui/placeholder';

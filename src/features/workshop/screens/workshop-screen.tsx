@@ -1,1 +1,0 @@
-export { Placeholder as WorkshopScreen } from '@/ui/placeholder';

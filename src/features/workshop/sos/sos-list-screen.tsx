@@ -1,0 +1,1 @@
+export { Placeholder as SosListScreen } from '@/ui/screens/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as SosScreen } from '@/ui/screens/placeholder';

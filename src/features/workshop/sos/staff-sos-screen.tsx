@@ -1,0 +1,1 @@
+export { Placeholder as StaffSosScreen } from '@/ui/screens/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as StaffTicketScreen } from '@/ui/screens/placeholder';

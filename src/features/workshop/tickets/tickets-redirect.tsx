@@ -1,0 +1,20 @@
+import { useFocusEffect, useLocalSearchParams, useNavigation } from 'expo-router';
+import type { BottomTabNavigationProp } from 'expo-router/js-tabs';
+import { CommonActions } from 'expo-router/react-navigation';
+import { useCallback } from 'react';
+import { replaceTab, type TabParams } from './replace-tab';
+
+/** Links to the tickets lead to their place in the workshop. */
+export function TicketsRedirect() {
+  const navigation = useNavigation<BottomTabNavigationProp<TabParams>>();
+  const { status, booking } = useLocalSearchParams<{ status?: string; booking?: string }>();
+
+  useFocusEffect(
+    useCallback(() => {
+      const params = { dir: 'tickets', ...(status && { status }), ...(booking && { booking }) };
+      navigation.dispatch((state) => CommonActions.reset(replaceTab(state, 'workshop', params)));
+    }, [navigation, status, booking]),
+  );
+
+  return null;
+}

@@ -1,0 +1,1 @@
+export { Placeholder as StaffUnitScreen } from '@/ui/screens/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as StaffWorkshopListScreen } from '@/ui/screens/placeholder';

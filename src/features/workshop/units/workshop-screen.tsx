@@ -1,0 +1,1 @@
+export { Placeholder as WorkshopScreen } from '@/ui/screens/placeholder';

@@ -1,0 +1,1 @@
+export { Placeholder as ServiceTab } from '@/ui/screens/placeholder';

@@ -1,0 +1,81 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useOfflineBanner } from '@/core/cache/use-offline-banner';
+
+import { inkAlpha, themedStyles } from '../theme/theme';
+import { fonts } from '../theme/tokens';
+
+export interface OfflineBannerProps {
+  /** Also says how old the shown data is. */
+  withTime: boolean;
+}
+
+export function OfflineBanner({ withTime }: OfflineBannerProps) {
+  const lines = useOfflineBanner(withTime);
+  return lines === null ? null : <OfflinePill {...lines} />;
+}
+
+export interface OfflinePillProps {
+  title: string;
+  detail: string | null;
+  label: string;
+}
+
+/** The room between the header's buttons holds the date and time up to this text size. */
+const oneLine = { numberOfLines: 1, maxFontSizeMultiplier: 1.15 } as const;
+
+export function OfflinePill({ title, detail, label }: OfflinePillProps) {
+  const styles = useStyles();
+  const insets = useSafeAreaInsets();
+  return (
+    <View
+      accessible
+      aria-live="polite"
+      aria-label={label}
+      style={[styles.layer, { top: insets.top + 14 }]}
+    >
+      <View style={styles.pill}>
+        <View style={styles.line}>
+          <View style={styles.dot} />
+          <Text {...oneLine} style={styles.title}>
+            {title}
+          </Text>
+        </View>
+        {detail !== null && (
+          <Text {...oneLine} style={styles.detail}>
+            {detail}
+          </Text>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const useStyles = themedStyles((palette) =>
+  StyleSheet.create({
+    layer: {
+      position: 'absolute',
+      left: 70,
+      right: 125,
+      zIndex: 20,
+      alignItems: 'center',
+      pointerEvents: 'none',
+    },
+    pill: {
+      maxWidth: '100%',
+      alignItems: 'center',
+      paddingVertical: 6,
+      paddingHorizontal: 12,
+      borderRadius: 14,
+      borderWidth: StyleSheet.hairlineWidth,
+      borderColor: palette.border,
+      backgroundColor: palette.surface2,
+      boxShadow: palette.shadowRaised,
+    },
+    line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+    dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: inkAlpha(palette, 0.4) },
+    title: { ...fonts.semibold, fontSize: 12, color: palette.text, flexShrink: 1 },
+    detail: { ...fonts.regular, fontSize: 11, marginTop: 1, color: inkAlpha(palette, 0.55) },
+  }),
+);

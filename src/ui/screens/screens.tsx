@@ -1,0 +1,98 @@
+import { useScrollToTop } from 'expo-router';
+import { StatusBar } from 'expo-status-bar';
+import { type ReactElement, type ReactNode, useRef } from 'react';
+import {
+  ActivityIndicator,
+  type RefreshControlProps,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
+
+import { Entrance } from '../motion/entrance';
+import { useTheme } from '../theme/theme';
+import { RevealContext } from './keep-in-view';
+import { useKeyboardInset } from './keyboard-inset';
+import { ScreenRoot, useContentRoom } from './screen-root';
+import { useReveal } from './use-reveal';
+
+export interface AppScreenProps {
+  children?: ReactNode;
+  /** Scrolls with the content, but stands still while the content enters. */
+  header?: ReactNode;
+  /** The screen lies under the floating tab bar. */
+  tabBar?: boolean;
+  scroll?: boolean;
+  refreshControl?: ReactElement<RefreshControlProps>;
+  /** Keeps what is seen in place when content is added above it. */
+  maintainScrollPosition?: boolean;
+}
+
+const keepFirstVisible = { minIndexForVisible: 0 };
+
+export function AppScreen({
+  children,
+  header,
+  tabBar = false,
+  scroll = true,
+  refreshControl,
+  maintainScrollPosition = false,
+}: AppScreenProps) {
+  const rootRef = useRef<View>(null);
+  const scrollRef = useRef<ScrollView>(null);
+  const { inset, onScroll, onScrollLayout } = useKeyboardInset(rootRef, scrollRef);
+  const { noteOffset, reveal } = useReveal(rootRef, scrollRef);
+  useScrollToTop(scrollRef);
+
+  const room = useContentRoom(tabBar);
+  const content = maintainScrollPosition ? (
+    children
+  ) : (
+    <Entrance fill={!scroll}>{children}</Entrance>
+  );
+
+  return (
+    <ScreenRoot ref={rootRef} keyboardInset={inset}>
+      {scroll ? (
+        <ScrollView
+          ref={scrollRef}
+          style={styles.fill}
+          contentContainerStyle={room}
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          scrollEventThrottle={32}
+          onScroll={(event) => {
+            noteOffset(event);
+            onScroll(event);
+          }}
+          onLayout={onScrollLayout}
+          refreshControl={refreshControl}
+          maintainVisibleContentPosition={maintainScrollPosition ? keepFirstVisible : undefined}
+        >
+          {header}
+          <RevealContext value={reveal}>{content}</RevealContext>
+        </ScrollView>
+      ) : (
+        <View style={[styles.fill, room]}>
+          {header}
+          {content}
+        </View>
+      )}
+    </ScreenRoot>
+  );
+}
+
+export function LoadingScreen() {
+  const { bg, statusBar, accentInk } = useTheme();
+  return (
+    <View style={[styles.fill, styles.centred, { backgroundColor: bg }]}>
+      <StatusBar style={statusBar} />
+      <ActivityIndicator size="large" color={accentInk} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  centred: { alignItems: 'center', justifyContent: 'center' },
+});

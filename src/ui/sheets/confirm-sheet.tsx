@@ -1,0 +1,44 @@
+import { StyleSheet } from 'react-native';
+
+import { ru } from '@/i18n';
+
+import { DangerButton, GhostButton, PrimaryButton } from '../controls/buttons';
+import { AppText } from '../display/text';
+import { AppSheet, SheetActions } from './sheet';
+
+export interface ConfirmSheetProps {
+  visible: boolean;
+  title: string;
+  text?: string;
+  confirmTitle: string;
+  cancelTitle?: string;
+  danger?: boolean;
+  busy?: boolean;
+  onConfirm: () => void;
+  onCancel: () => void;
+}
+
+export function ConfirmSheet({
+  visible,
+  title,
+  text,
+  confirmTitle,
+  cancelTitle = ru.common.cancel,
+  danger = false,
+  busy = false,
+  onConfirm,
+  onCancel,
+}: ConfirmSheetProps) {
+  const ConfirmButton = danger ? DangerButton : PrimaryButton;
+  return (
+    <AppSheet visible={visible} title={title} onClose={onCancel} scroll>
+      {text !== undefined && <AppText style={styles.text}>{text}</AppText>}
+      <SheetActions>
+        <GhostButton title={cancelTitle} onPress={onCancel} disabled={busy} style={styles.half} />
+        <ConfirmButton title={confirmTitle} onPress={onConfirm} busy={busy} style={styles.half} />
+      </SheetActions>
+    </AppSheet>
+  );
+}
+
+const styles = StyleSheet.create({ text: { marginBottom: 18 }, half: { flex: 1 } });

@@ -1,0 +1,227 @@
+import {
+  type BottomSheetBackdropProps,
+  BottomSheetModal,
+  BottomSheetModalProvider,
+  BottomSheetScrollView,
+  BottomSheetView,
+} from '@gorhom/bottom-sheet';
+import { useIsFocused } from 'expo-router';
+import { type ReactNode, useCallback, useEffect, useId, useLayoutEffect, useRef } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import Animated, {
+  Extrapolation,
+  interpolate,
+  ReduceMotion,
+  useAnimatedStyle,
+} from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { ru } from '@/i18n';
+import { backButton } from '@/platform/back-button/back-button';
+import { useReducedMotion } from '@/platform/motion/reduced-motion';
+
+import { AppText } from '../display/text';
+import { inkAlpha, themedStyles } from '../theme/theme';
+import { radii } from '../theme/tokens';
+import { createSheetFlow, type SheetFlow } from './sheet-flow';
+import { dropSheet, hostSheet } from './sheet-host';
+
+export interface AppSheetProps {
+  visible: boolean;
+  /** The person closed the sheet: clear `visible`. */
+  onClose: () => void;
+  /** The sheet is gone, whoever closed it. */
+  onDismissed?: () => void;
+  title?: string;
+  children?: ReactNode;
+  footer?: ReactNode;
+  scroll?: boolean;
+  /** The person can't close the sheet: set it while a request runs, or its failure goes unseen. */
+  locked?: boolean;
+  /** For a sheet that the person asked for: it opens whatever screen is on top. */
+  overAnyScreen?: boolean;
+}
+
+const unseenMotion = { duration: 1 };
+
+export function AppSheet({ visible, overAnyScreen = false, ...props }: AppSheetProps) {
+  const id = useId();
+  const focused = useIsFocused();
+  const wanted = visible && (focused || overAnyScreen);
+  const isHosted = useRef(false);
+
+  useLayoutEffect(() => {
+    // Most sheets of a screen never open.
+    if (!wanted && !isHosted.current) return;
+    isHosted.current = true;
+    hostSheet(id, <HostedSheet {...props} wanted={wanted} />, BottomSheetModalProvider);
+  });
+  useEffect(() => () => dropSheet(id), [id]);
+  return null;
+}
+
+interface HostedSheetProps extends Omit<AppSheetProps, 'visible' | 'overAnyScreen'> {
+  wanted: boolean;
+}
+
+function HostedSheet({
+  wanted,
+  onClose,
+  onDismissed,
+  title,
+  children,
+  footer,
+  scroll = false,
+  locked = false,
+}: HostedSheetProps) {
+  const styles = useStyles();
+  const insets = useSafeAreaInsets();
+
+  const modal = useRef<BottomSheetModal>(null);
+  // A sheet that just opens outlives its screen, and `modal` goes with the screen.
+  const presented = useRef<BottomSheetModal>(null);
+  const latest = useRef({ onClose, onDismissed, locked });
+  useEffect(() => {
+    latest.current = { onClose, onDismissed, locked };
+  });
+
+  const flow = useRef<SheetFlow>(null);
+  useEffect(() => {
+    flow.current ??= createSheetFlow({
+      present() {
+        presented.current = modal.current;
+        presented.current?.present();
+      },
+      dismiss: () => presented.current?.dismiss(),
+      onClose: () => latest.current.onClose(),
+      onDismissed: () => latest.current.onDismissed?.(),
+    });
+    flow.current.setWanted(wanted);
+  }, [wanted]);
+  // An open sheet whose screen goes away closes by itself; nobody closed it.
+  useEffect(() => () => flow.current?.setWanted(false), []);
+
+  useEffect(() => {
+    if (!wanted) return undefined;
+    return backButton.subscribe(() => {
+      if (!latest.current.locked) latest.current.onClose();
+      return true;
+    });
+  }, [wanted]);
+
+  const onAnimate = useCallback(() => flow.current?.appeared(), []);
+  const onDismiss = useCallback(() => flow.current?.dismissed(), []);
+  const renderBackdrop = useCallback(
+    (props: BottomSheetBackdropProps) => (
+      <Backdrop
+        {...props}
+        onPress={() => {
+          if (!latest.current.locked) modal.current?.close();
+        }}
+      />
+    ),
+    [],
+  );
+
+  const room = [layout.content, { paddingBottom: 16 + insets.bottom }];
+  const body = (
+    <View role="dialog" aria-modal aria-label={title}>
+      {title !== undefined && (
+        <AppText variant="cardTitle" style={layout.title}>
+          {title}
+        </AppText>
+      )}
+      {children}
+      {footer != null && <View style={layout.footer}>{footer}</View>}
+    </View>
+  );
+
+  return (
+    <BottomSheetModal
+      ref={modal}
+      onAnimate={onAnimate}
+      onDismiss={onDismiss}
+      stackBehavior="push"
+      topInset={insets.top}
+      // Switching the gestures off instead would build the content anew and lose what it holds.
+      enablePanDownToClose={!locked}
+      enableOverDrag={!locked}
+      keyboardBehavior="interactive"
+      keyboardBlurBehavior="restore"
+      android_keyboardInputMode="adjustPan"
+      // Without any motion the sheet loses count of its own position: it gets one that can't be seen.
+      overrideReduceMotion={ReduceMotion.Never}
+      animationConfigs={useReducedMotion() ? unseenMotion : undefined}
+      backdropComponent={renderBackdrop}
+      backgroundStyle={styles.background}
+      handleComponent={Handle}
+      accessible={false}
+      accessibilityLabel={null}
+      accessibilityRole={null}
+    >
+      {scroll ? (
+        <BottomSheetScrollView contentContainerStyle={room} keyboardShouldPersistTaps="handled">
+          {body}
+        </BottomSheetScrollView>
+      ) : (
+        <BottomSheetView style={room}>{body}</BottomSheetView>
+      )}
+    </BottomSheetModal>
+  );
+}
+
+function Handle() {
+  const styles = useStyles();
+  return (
+    <View style={layout.handle}>
+      <View style={styles.grip} />
+    </View>
+  );
+}
+
+function Backdrop({
+  animatedIndex,
+  style,
+  onPress,
+}: BottomSheetBackdropProps & { onPress: () => void }) {
+  const styles = useStyles();
+  const faded = useAnimatedStyle(() => ({
+    opacity: interpolate(animatedIndex.get(), [-1, 0], [0, 1], Extrapolation.CLAMP),
+  }));
+  return (
+    <Animated.View style={[style, styles.backdrop, faded]}>
+      <Pressable
+        onPress={onPress}
+        accessibilityRole="button"
+        accessibilityLabel={ru.common.close}
+        style={StyleSheet.absoluteFill}
+      />
+    </Animated.View>
+  );
+}
+
+/** The buttons at the bottom of a sheet. */
+export function SheetActions({ children }: { children?: ReactNode }) {
+  return <View style={layout.actions}>{children}</View>;
+}
+
+const layout = StyleSheet.create({
+  content: { paddingHorizontal: 16, paddingTop: 4 },
+  title: { marginBottom: 12 },
+  footer: { marginTop: 18 },
+  handle: { alignItems: 'center', paddingVertical: 10 },
+  actions: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 12 },
+});
+
+const useStyles = themedStyles((palette) =>
+  StyleSheet.create({
+    background: {
+      backgroundColor: palette.surface,
+      borderRadius: 0,
+      borderTopLeftRadius: radii.card,
+      borderTopRightRadius: radii.card,
+    },
+    grip: { width: 40, height: 4, borderRadius: 2, backgroundColor: inkAlpha(palette, 0.25) },
+    backdrop: { backgroundColor: palette.backdrop },
+  }),
+);
