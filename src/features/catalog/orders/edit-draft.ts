@@ -1,0 +1,99 @@
+import type { RiderOrder } from '@tavo/contract/schemas/orders';
+import {
+  type BatteryAh,
+  type BikeLine,
+  DEFAULT_EXTRA_AH,
+  extraAhLikeMain,
+  extraCapacities,
+  findBikeVariant,
+  type MainBatteryAh,
+  mainCapacities,
+} from '@tavo/domain/bikes';
+import { shortModelName } from '@tavo/domain/model-cards';
+import { quoteOrder } from '@tavo/domain/order-quote';
+import { orderBatteries } from '@tavo/domain/orders';
+import { BIKE_TARIFFS, type RentTerm, variantFor } from '@tavo/domain/tariffs';
+import { rubLabel } from './order-views';
+
+/** What the rider or a manager can change in an order, apart from its day. */
+export interface EditDraft {
+  line: BikeLine;
+  mainAh: MainBatteryAh;
+  term: RentTerm;
+  extraBattery: boolean;
+  /** Always one that the line allows, also while no extra battery is wanted. */
+  extraAh: BatteryAh;
+}
+
+export type DraftPatch = Partial<Omit<EditDraft, 'line'> & { modelId: string }>;
+
+type Configured = Pick<RiderOrder, 'modelId' | 'term' | 'extraBattery' | 'mainAh' | 'extraAh'>;
+
+const NO_TOTAL = '—';
+
+/** Hidden lines too: the server decides whether one can be had. */
+export function editLines(): { line: BikeLine; label: string }[] {
+  return BIKE_TARIFFS.filter((row) => row === BIKE_TARIFFS.find(({ line }) => line === row.line)).map(
+    ({ line, name }) => ({ line, label: shortModelName(name) }),
+  );
+}
+
+export function mainAhOptions(line: BikeLine): readonly MainBatteryAh[] {
+  return mainCapacities(line).filter((ah) => variantFor(line, ah) !== null);
+}
+
+export const extraAhOptions: (line: BikeLine) => readonly BatteryAh[] = extraCapacities;
+
+export function draftOf(order: Configured): EditDraft {
+  const variant = findBikeVariant(order.modelId);
+  const line = variant?.line ?? BIKE_TARIFFS[0]?.line ?? 'w33';
+  const { main, extra } = orderBatteries(order);
+  const mainAh = allowed(main ?? variant?.batteryAh ?? 30, mainAhOptions(line));
+  const extraAh = allowed(extra ?? extraAhLikeMain(line, mainAh), extraAhOptions(line));
+  return { line, mainAh, term: order.term, extraBattery: order.extraBattery, extraAh };
+}
+
+export function withLine(draft: EditDraft, line: BikeLine): EditDraft {
+  return {
+    ...draft,
+    line,
+    mainAh: allowed(draft.mainAh, mainAhOptions(line)),
+    extraAh: allowed(draft.extraAh, extraAhOptions(line)),
+  };
+}
+
+function allowed<Ah extends MainBatteryAh>(wanted: Ah, options: readonly Ah[]) {
+  return options.includes(wanted) ? wanted : (options[0] ?? DEFAULT_EXTRA_AH);
+}
+
+export function draftModelId({ line, mainAh }: EditDraft): string | null {
+  return variantFor(line, mainAh)?.id ?? null;
+}
+
+/** Only what differs from the order; null when there is nothing to send. */
+export function draftPatch(order: Configured, draft: EditDraft): DraftPatch | null {
+  const modelId = draftModelId(draft);
+  if (modelId === null) return null;
+  const { mainAh, term, extraBattery, extraAh } = draft;
+  const { main, extra } = orderBatteries(order);
+  const patch = {
+    ...(modelId !== order.modelId && { modelId }),
+    ...(mainAh !== main && { mainAh }),
+    ...(term !== order.term && { term }),
+    ...(extraBattery !== order.extraBattery && { extraBattery }),
+    ...(extraBattery && extraAh !== extra && { extraAh }),
+  };
+  return Object.keys(patch).length > 0 ? patch : null;
+}
+
+export function draftTotal(startDate: string, draft: EditDraft, firstRentDiscount: boolean): string {
+  const modelId = draftModelId(draft);
+  if (modelId === null) return NO_TOTAL;
+  const { term, extraBattery, extraAh } = draft;
+  const order = { modelId, term, startDate, extraBattery, extraAh: extraBattery ? extraAh : null };
+  try {
+    return rubLabel(quoteOrder(order, null, { firstRentDiscount }).total);
+  } catch {
+    return NO_TOTAL;
+  }
+}

@@ -1,0 +1,23 @@
+import { StyleSheet, View } from 'react-native';
+import { ru } from '@/i18n';
+import { OutlineButton } from '@/ui/controls/buttons';
+import { AppText } from '@/ui/display/text';
+
+interface MoreBikeProps {
+  onPick: () => void;
+  /** Why the rider can't book now. */
+  blockedHint: string | null;
+}
+
+export function MoreBike({ onPick, blockedHint }: MoreBikeProps) {
+  return (
+    <View style={styles.room}>
+      <OutlineButton title={ru.moreBike.button} disabled={blockedHint !== null} onPress={onPick} />
+      <AppText variant="hint" style={styles.hint}>
+        {blockedHint ?? ru.moreBike.hint}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ room: { gap: 10 }, hint: { textAlign: 'center' } });
