@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { quietly } from '@/core/quietly';
 import { session } from '@/core/session/session';
@@ -6,9 +7,9 @@ import { GhostButton } from '@/ui/controls/buttons';
 import { AppScreen } from '@/ui/screens/screens';
 
 /** Stands in a tab of which only the way out is built yet. */
-export function SignOutScreen() {
+export function SignOutScreen({ header }: { header?: ReactNode }) {
   return (
-    <AppScreen tabBar scroll={false}>
+    <AppScreen tabBar scroll={false} header={header}>
       <View style={styles.content}>
         <GhostButton title={ru.profile.signOut} onPress={() => void quietly(session.signOut)} />
       </View>

@@ -6,7 +6,14 @@ import { draftOf, draftPatch, draftTotal, type EditDraft, editLines, withLine } 
 const u5 = orderOf('a');
 
 it('offers each line once', () => {
-  expect(editLines().map(({ line }) => line)).toEqual(['w33', 'u3-pro', 'u5', 'u2', 'u2-pro', 'u9']);
+  expect(editLines().map(({ line }) => line)).toEqual([
+    'w33',
+    'u3-pro',
+    'u5',
+    'u2',
+    'u2-pro',
+    'u9',
+  ]);
   expect(editLines()[1]?.label).toBe('ZEVOVO U3 pro');
 });
 

@@ -33,9 +33,9 @@ const NO_TOTAL = '—';
 
 /** Hidden lines too: the server decides whether one can be had. */
 export function editLines(): { line: BikeLine; label: string }[] {
-  return BIKE_TARIFFS.filter((row) => row === BIKE_TARIFFS.find(({ line }) => line === row.line)).map(
-    ({ line, name }) => ({ line, label: shortModelName(name) }),
-  );
+  return BIKE_TARIFFS.filter(
+    (row) => row === BIKE_TARIFFS.find(({ line }) => line === row.line),
+  ).map(({ line, name }) => ({ line, label: shortModelName(name) }));
 }
 
 export function mainAhOptions(line: BikeLine): readonly MainBatteryAh[] {
@@ -86,7 +86,11 @@ export function draftPatch(order: Configured, draft: EditDraft): DraftPatch | nu
   return Object.keys(patch).length > 0 ? patch : null;
 }
 
-export function draftTotal(startDate: string, draft: EditDraft, firstRentDiscount: boolean): string {
+export function draftTotal(
+  startDate: string,
+  draft: EditDraft,
+  firstRentDiscount: boolean,
+): string {
   const modelId = draftModelId(draft);
   if (modelId === null) return NO_TOTAL;
   const { term, extraBattery, extraAh } = draft;

@@ -7,13 +7,14 @@ import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
 import { useDoubleBackExit } from '@/ui/navigation/use-double-back-exit';
 import { AppScreen } from '@/ui/screens/screens';
+import { ClientHeader } from '../header/client-header';
 
 export function HomeTab() {
   useDoubleBackExit();
   useFocusEffect(useCallback(() => void orders.load(), []));
   const { titleNoBikeTop, titleNoBikeBottom } = ru.home;
   return (
-    <AppScreen tabBar>
+    <AppScreen tabBar header={<ClientHeader />}>
       <View style={styles.content}>
         <AppText variant="title">{`${titleNoBikeTop}\n${titleNoBikeBottom}`}</AppText>
         <PickBikeButton />

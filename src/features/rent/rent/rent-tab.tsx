@@ -7,11 +7,12 @@ import { RiderOrdersSection } from '@/features/catalog/orders/rider-orders-secti
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
+import { ClientHeader } from '../header/client-header';
 
 export function RentTab() {
   useFocusEffect(useCallback(() => void orders.load(), []));
   return (
-    <AppScreen tabBar>
+    <AppScreen tabBar header={<ClientHeader />}>
       <View style={styles.content}>
         <AppText variant="title">{ru.rent.tabTitle}</AppText>
         <RiderOrdersSection />
