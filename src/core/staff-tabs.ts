@@ -13,9 +13,3 @@ export function staffTabsFor(role: Role): readonly StaffTab[] {
 export function staffHome(role: Role): `/${StaffTab}` {
   return role === 'technician' ? '/sos-calls' : '/orders';
 }
-
-/** What a tab's badge says of a number of new items; nothing when there are none. */
-export function badgeOf(count: number): string | undefined {
-  if (count <= 0) return undefined;
-  return count > 99 ? '99+' : String(count);
-}

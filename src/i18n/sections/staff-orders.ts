@@ -18,6 +18,7 @@ export const ordersPanel = {
     cancelled: 'отменена',
   }),
   created: (when: string) => `Бронь ${when}`,
+  termFrom: (term: string, day: string) => `${term}, с ${day}`,
   extraBattery: 'доп. АКБ',
   helmet: 'шлем',
   gloves: 'муфты',

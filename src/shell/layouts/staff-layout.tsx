@@ -1,6 +1,7 @@
 import type { Role } from '@tavo/contract/schemas/auth';
 import { Tabs } from 'expo-router/js-tabs';
-import { badgeOf, staffTabsFor } from '@/core/staff-tabs';
+import { staffTabsFor } from '@/core/staff-tabs';
+import { badgeOf } from '@/features/staff/panel/badge-text';
 import { usePanel } from '@/features/staff/panel/panel';
 import { ru } from '@/i18n';
 import { FloatingTabBar } from '@/ui/navigation/tab-bar';

@@ -72,7 +72,8 @@ export function pickupText(day: string, slot?: string | null): string {
   return picker5.pickupLine(dayText, pickupSlotLabel(slot));
 }
 
-function shortDay(iso: string, separator: string): string {
+/** "пт, 4 сен" with a comma as the separator; what is no day stays as it is. */
+export function shortDay(iso: string, separator: string): string {
   const parts = orderDateParts(iso);
   if (!parts) return iso;
   return `${WEEKDAYS_SHORT[parts.weekday]}${separator}${parts.day} ${MONTHS_SHORT[parts.month - 1]}`;

@@ -1,3 +1,4 @@
+import type { AdminAction } from '@tavo/domain/roles';
 import { useStore } from 'zustand';
 import { resetOnSessionChange } from '@/core/session/on-session-change';
 import { session } from '@/core/session/session';
@@ -11,3 +12,6 @@ resetOnSessionChange(panel.reset);
 export function usePanel<T>(selector: (state: PanelState) => T): T {
   return useStore(panel.store, selector);
 }
+
+/** `panel.can` for a view: it is drawn anew when the answer changes. */
+export const useCan = (action: AdminAction): boolean => usePanel(() => panel.can(action));
