@@ -13,51 +13,83 @@ export interface Loader<T> extends LoadState<T> {
   updateData(change: (data: T | null) => T | null): void;
 }
 
+type Merge<T> = (previous: T | null, fresh: T) => T;
+
+/** What the data are about: a filter, a branch, a unit's id. */
+type Subject = string | number | boolean | null | undefined;
+
+const NOTHING_YET: LoadState<never> = { status: 'loading', data: null, error: null };
+
 /**
  * Loads what belongs to one screen, again whenever `key` changes. What is on screen stays until the
  * newest load has ended; the answer of an overtaken load is dropped.
  */
-export function useLoad<T>(
+export function useLoad<T>(fetcher: () => Promise<T>, key: unknown, merge?: Merge<T>): Loader<T> {
+  return useLoadOf(null, fetcher, key, merge);
+}
+
+/**
+ * `useLoad` for a screen that changes its subject. The data and the failure of another subject count
+ * as absent from the first render on; a new `tick` loads the same subject again and keeps them.
+ */
+export function useLoadOf<T>(
+  subject: Subject,
   fetcher: () => Promise<T>,
-  key: unknown,
-  merge?: (previous: T | null, fresh: T) => T,
+  tick?: unknown,
+  merge?: Merge<T>,
 ): Loader<T> {
-  const [state, setState] = useState<LoadState<T>>({ status: 'loading', data: null, error: null });
-  const latest = useRef({ fetcher, merge });
+  const [held, setHeld] = useState<{ subject: Subject; state: LoadState<T> }>({
+    subject,
+    state: NOTHING_YET,
+  });
+  const latest = useRef({ subject, fetcher, merge });
   const isMounted = useRef(false);
   const newestLoad = useRef(0);
 
   useLayoutEffect(() => {
-    latest.current = { fetcher, merge };
+    latest.current = { subject, fetcher, merge };
   });
+
+  const setStateOf = useCallback((of: Subject, next: (state: LoadState<T>) => LoadState<T>) => {
+    setHeld((was) => ({ subject: of, state: next(was.subject === of ? was.state : NOTHING_YET) }));
+  }, []);
 
   const reload = useCallback(async () => {
     if (!isMounted.current) return;
     const load = ++newestLoad.current;
     const isNewest = () => load === newestLoad.current;
-    setState(({ data }) => ({ status: data === null ? 'loading' : 'ready', data, error: null }));
+    const of = latest.current.subject;
+    setStateOf(of, ({ data }) => ({
+      status: data === null ? 'loading' : 'ready',
+      data,
+      error: null,
+    }));
     try {
       const fresh = await latest.current.fetcher();
       if (!isNewest()) return;
       const { merge: combine } = latest.current;
-      setState(({ data }) => ({
+      setStateOf(of, ({ data }) => ({
         status: 'ready',
         data: combine ? combine(data, fresh) : fresh,
         error: null,
       }));
     } catch (error) {
-      if (isNewest()) setState(({ data }) => ({ status: 'error', data, error }));
+      if (isNewest()) setStateOf(of, ({ data }) => ({ status: 'error', data, error }));
     }
-  }, []);
+  }, [setStateOf]);
 
-  const updateData = useCallback((change: (data: T | null) => T | null) => {
-    if (!isMounted.current) return;
-    newestLoad.current += 1;
-    setState((current) => {
-      const data = change(current.data);
-      return data === null ? current : { status: 'ready', data, error: null };
-    });
-  }, []);
+  const updateData = useCallback(
+    (change: (data: T | null) => T | null) => {
+      // The answer to an action may come when the screen has gone on to another subject.
+      if (!isMounted.current || latest.current.subject !== subject) return;
+      newestLoad.current += 1;
+      setStateOf(subject, (current) => {
+        const data = change(current.data);
+        return data === null ? current : { status: 'ready', data, error: null };
+      });
+    },
+    [subject, setStateOf],
+  );
 
   useEffect(() => {
     isMounted.current = true;
@@ -66,7 +98,7 @@ export function useLoad<T>(
       isMounted.current = false;
       newestLoad.current += 1;
     };
-  }, [key, reload]);
+  }, [subject, tick, reload]);
 
-  return { ...state, reload, updateData };
+  return { ...(held.subject === subject ? held.state : NOTHING_YET), reload, updateData };
 }

@@ -9,13 +9,16 @@ export {
 } from './controls/buttons';
 export { Card, Inset, Raised, stripesStyle } from './display/cards';
 export { ConfirmSheet } from './sheets/confirm-sheet';
+export { ErrorLine } from './display/error-line';
 export { AppField } from './controls/field';
 export { AppHeader } from './navigation/header';
 export { IconButton } from './controls/icon-button';
 export { useKeyboardInset } from './screens/keyboard-inset';
 export { AccentDot, InfoTable, SectionLabel, StatusBadge } from './display/labels';
+export { ListStatus } from './screens/list-status';
 export { nativeOnly } from './motion/motion';
 export { PressableScale } from './controls/pressable-scale';
+export { QrCode } from './display/qr-code';
 export { AppScreen, LoadingScreen } from './screens/screens';
 export { Segmented } from './controls/segmented';
 export { CheckRow, Chip, PanelPick, Toggle } from './controls/selection';

@@ -61,8 +61,9 @@ test('marks a maintenance for the rider or for one of his bikes', async () => {
   await api.done('t', 'a/b', '  ');
   await api.done('t', 'a/b', ' Цепь ', [check], '120');
 
+  const keys: unknown = expect.any(Array);
   expect(request.mock.calls).toEqual([
-    ['/admin/maintenance?scope=soon', { accessToken: 't' }],
+    ['/admin/maintenance?scope=soon', { accessToken: 't', keys }],
     ['/admin/maintenance/a%2Fb/done', { accessToken: 't', method: 'POST', body: {} }],
     [
       '/admin/maintenance/units/120/done',

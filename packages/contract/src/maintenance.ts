@@ -25,7 +25,10 @@ export function maintenanceUnitDonePath(unitId: string) {
 export function createMaintenanceApi(request: JsonRequest) {
   return {
     list: (accessToken: string, scope: MaintenanceScope) =>
-      request<MaintenanceList>(`${MAINTENANCE_PATHS.list}?scope=${scope}`, { accessToken }),
+      request<MaintenanceList>(`${MAINTENANCE_PATHS.list}?scope=${scope}`, {
+        accessToken,
+        keys: ['items'],
+      }),
     done: (
       accessToken: string,
       riderId: string,
@@ -33,14 +36,11 @@ export function createMaintenanceApi(request: JsonRequest) {
       checklist?: MaintenanceCheckResult[],
       unitId: string | null = null,
     ) =>
-      request<void>(
-        unitId === null ? maintenanceDonePath(riderId) : maintenanceUnitDonePath(unitId),
-        {
-          method: 'POST',
-          accessToken,
-          body: doneBody(note.trim(), checklist),
-        },
-      ),
+      request(unitId === null ? maintenanceDonePath(riderId) : maintenanceUnitDonePath(unitId), {
+        method: 'POST',
+        accessToken,
+        body: doneBody(note.trim(), checklist),
+      }),
   };
 }
 export type MaintenanceApi = ReturnType<typeof createMaintenanceApi>;

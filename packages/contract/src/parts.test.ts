@@ -44,12 +44,13 @@ test('sends every operation to its endpoint', async () => {
   await api.move('t', 'a/b', move);
   await api.onUnit('t', '12/0');
 
+  const keys: unknown = expect.any(Array);
   expect(request.mock.calls).toEqual([
-    ['/admin/parts', { accessToken: 't' }],
-    ['/admin/parts/a%2Fb', { accessToken: 't' }],
-    ['/admin/parts', { accessToken: 't', method: 'POST', body }],
+    ['/admin/parts', { accessToken: 't', keys }],
+    ['/admin/parts/a%2Fb', { accessToken: 't', keys }],
+    ['/admin/parts', { accessToken: 't', method: 'POST', body, keys }],
     ['/admin/parts/a%2Fb', { accessToken: 't', method: 'PATCH', body }],
     ['/admin/parts/a%2Fb/moves', { accessToken: 't', method: 'POST', body: move }],
-    ['/admin/units/12%2F0/parts', { accessToken: 't' }],
+    ['/admin/units/12%2F0/parts', { accessToken: 't', keys }],
   ]);
 });

@@ -18,17 +18,18 @@ export const PARTS_PATHS = {
 
 export function createPartsApi(request: JsonRequest) {
   return {
-    list: (accessToken: string) => request<PartList>(PARTS_PATHS.list, { accessToken }),
+    list: (accessToken: string) =>
+      request<PartList>(PARTS_PATHS.list, { accessToken, keys: ['items'] }),
     detail: (accessToken: string, id: string) =>
-      request<PartDetail>(PARTS_PATHS.part(id), { accessToken }),
+      request<PartDetail>(PARTS_PATHS.part(id), { accessToken, keys: ['part', 'moves'] }),
     create: (accessToken: string, body: NewPartRequest) =>
-      request<Part>(PARTS_PATHS.list, { method: 'POST', accessToken, body }),
+      request<Part>(PARTS_PATHS.list, { method: 'POST', accessToken, body, keys: ['id'] }),
     update: (accessToken: string, id: string, body: UpdatePartRequest) =>
-      request<void>(PARTS_PATHS.part(id), { method: 'PATCH', accessToken, body }),
+      request(PARTS_PATHS.part(id), { method: 'PATCH', accessToken, body }),
     move: (accessToken: string, id: string, body: PartMoveRequest) =>
-      request<void>(PARTS_PATHS.moves(id), { method: 'POST', accessToken, body }),
+      request(PARTS_PATHS.moves(id), { method: 'POST', accessToken, body }),
     onUnit: (accessToken: string, unitId: string) =>
-      request<UnitPartList>(PARTS_PATHS.unit(unitId), { accessToken }),
+      request<UnitPartList>(PARTS_PATHS.unit(unitId), { accessToken, keys: ['items'] }),
   };
 }
 export type PartsApi = ReturnType<typeof createPartsApi>;

@@ -8,3 +8,7 @@ export function groupDigits(whole: number): string {
 export function formatPrice(kopecks: number): string {
   return `${groupDigits(Math.round(kopecks / 100))} ₽`;
 }
+
+export function rubText(roubles: number): string {
+  return formatPrice(roubles * 100);
+}

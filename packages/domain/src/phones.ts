@@ -15,3 +15,8 @@ export function formatRussianMobile(digits: string): string {
   const groups = /^(\d{3})(\d{3})(\d{2})(\d{2})$/.exec(digits);
   return groups ? `+7 ${groups[1]} ${groups[2]}-${groups[3]}-${groups[4]}` : digits;
 }
+
+/** The address that dials a Russian number, however it is written. */
+export function telLink(phone: string): string {
+  return `tel:+7${phone.replace(/\D/g, '').slice(-10)}`;
+}

@@ -70,12 +70,43 @@ describe('an answer', () => {
   test.each([
     [204, '', undefined],
     [200, '', null],
-    [200, '<html>', null],
     [201, '{"ok":true}', { ok: true }],
   ])('%i with body %j', async (status, body, expected) => {
     answer = (_, response) => void response.writeHead(status).end(body);
     expect(await request('/any')).toEqual(expected);
     expect(reach.store.getState().dataAt).toBe(1000);
+  });
+
+  const record = { keys: ['id', 'note'] };
+  const list = { keys: { each: ['id'] } };
+  const union = { keys: { oneOf: [['token', 'role'], ['ticket']] } };
+  const ask = (options: object) => request('/any', options);
+
+  test.each([
+    [record, '{"id":"a","note":null}'],
+    [list, '[]'],
+    [list, '[{"id":"a"}]'],
+    [union, '{"ticket":"t"}'],
+    [{ ...record, mayBeEmpty: true }, 'null'],
+  ])('asked for by %j may be %s', async (options, body) => {
+    answer = (_, response) => void response.end(body);
+    expect(await ask(options)).toEqual(JSON.parse(body));
+  });
+
+  test.each([
+    [{}, '<html>'],
+    [record, ''],
+    [record, 'null'],
+    [record, '{"id":"a"}'],
+    [{ keys: [] }, '[]'],
+    [list, '{}'],
+    [list, '[{"id":"a"},null]'],
+    [union, '{"token":"t"}'],
+    [{ ...record, mayBeEmpty: true }, '{}'],
+  ])('asked for by %j is none, and no fresh data, when it is %j', async (options, body) => {
+    answer = (_, response) => void response.end(body);
+    expect(await failureOf(ask(options))).toEqual(new ApiError(0, 'network'));
+    expect(reach.store.getState()).toEqual({ online: true, dataAt: null });
   });
 
   test('of failure says why, and shows that the server is there', async () => {

@@ -1,5 +1,7 @@
+import type { AnswerKeys } from '@tavo/contract/request';
 import { httpFetch } from '@/platform/http/http-fetch';
 import type { HttpAnswer, HttpFetch } from '@/platform/http/http-fetch.types';
+import { type AnyKeys, hasKeys } from './answer-keys';
 import { ApiError, apiErrorFrom } from './api-error';
 import { networkStatus } from './network-status';
 
@@ -16,11 +18,25 @@ export interface RequestOptions {
   signal?: AbortSignal;
 }
 
+export interface AnswerOptions<T> extends RequestOptions {
+  /** Only required fields that the app can't do without. */
+  keys: AnswerKeys<T>;
+  /** Lets a 204, an empty body and `null` through as null, for a caller that has a rule for them. */
+  mayBeEmpty?: null extends T ? true : never;
+}
+
 /**
- * Answers with the parsed body: nothing for a 204, null for a body that isn't JSON. Fails with an
- * `ApiError`, or with the transport's own failure when the caller cancelled.
+ * Fails with an `ApiError`, or with the transport's own failure when the caller cancelled. A 2xx
+ * answer that isn't the one asked for, such as a proxy's page, fails like no answer at all.
  */
-export type Request = <T>(path: string, options?: RequestOptions) => Promise<T>;
+export interface Request {
+  /** For an answer that is stored, drawn or reported as done. */
+  <T>(path: string, options: AnswerOptions<T>): Promise<T>;
+  /** For an answer that isn't read: nothing for a 204, null for an empty body. */
+  (path: string, options?: RequestOptions): Promise<unknown>;
+}
+
+type AnyOptions = RequestOptions & { keys?: AnyKeys; mayBeEmpty?: boolean };
 
 export interface ApiClientConfig {
   baseUrl: string;
@@ -32,7 +48,7 @@ export interface ApiClientConfig {
 export function createApiClient(config: ApiClientConfig): Request {
   const { baseUrl, fetch = httpFetch, reach = networkStatus } = config;
 
-  return async <T>(path: string, options: RequestOptions = {}): Promise<T> => {
+  async function request(path: string, options: AnyOptions = {}): Promise<unknown> {
     if (baseUrl === '') throw new ApiError(0, 'no_server');
 
     const caller = options.signal;
@@ -52,8 +68,10 @@ export function createApiClient(config: ApiClientConfig): Request {
       });
       if (response.ok) {
         const body = response.status === 204 ? undefined : await readJson(response);
-        reach.reportOk(true);
-        return body as T;
+        const isFresh = isAskedFor(body, options);
+        reach.reportOk(isFresh);
+        if (!isFresh) throw new ApiError(0, 'network');
+        return options.mayBeEmpty ? (body ?? null) : body;
       }
       const body = await readJson(response).catch((failure: unknown) => {
         if (caller?.aborted) throw failure;
@@ -69,7 +87,9 @@ export function createApiClient(config: ApiClientConfig): Request {
       clearTimeout(deadline);
       caller?.removeEventListener('abort', cancel);
     }
-  };
+  }
+
+  return request as Request;
 }
 
 function headersOf({ body, raw, accessToken }: RequestOptions): Record<string, string> {
@@ -80,11 +100,20 @@ function headersOf({ body, raw, accessToken }: RequestOptions): Record<string, s
   return headers;
 }
 
+const NOT_JSON = Symbol('not JSON');
+
 async function readJson(response: HttpAnswer): Promise<unknown> {
   const text = await response.text();
+  if (text.trim() === '') return null;
   try {
     return JSON.parse(text);
   } catch {
-    return null;
+    return NOT_JSON;
   }
+}
+
+function isAskedFor(body: unknown, { keys, mayBeEmpty = false }: AnyOptions): boolean {
+  if (body === NOT_JSON) return false;
+  if (!keys) return true;
+  return body === null || body === undefined ? mayBeEmpty : hasKeys(body, keys);
 }

@@ -28,6 +28,11 @@ export function isNetworkError(error: unknown): boolean {
   return error instanceof ApiError && error.status === 0 && error.code === 'network';
 }
 
+/** Nobody can tell from such a failure whether the park did what it was asked. */
+export function isUnanswered(error: unknown): boolean {
+  return error instanceof ApiError && (error.status === 0 || error.status >= 500);
+}
+
 export function isUnauthorized(error: unknown): boolean {
   return error instanceof ApiError && error.status === 401;
 }

@@ -10,12 +10,12 @@ import { openDocument, openDocumentOrTell } from '@/features/account/consents/op
 import { CONSENT_VERSIONS, profile, useProfile } from '@/features/account/profile/profile';
 import { type FormErrors, formErrorsFor } from '@/features/account/profile/profile-form';
 import { AuthShell } from '@/features/account/sign-in/auth-shell';
-import { ErrorLine } from '@/features/account/sign-in/error-line';
 import { isStaffViewer } from '@/features/staff/panel/staff-viewer';
 import { ru } from '@/i18n';
 import { PrimaryButton, TextButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
 import { CheckRow } from '@/ui/controls/selection';
+import { ErrorLine } from '@/ui/display/error-line';
 import { KeepInView } from '@/ui/screens/keep-in-view';
 import {
   canSubmitRegistration,

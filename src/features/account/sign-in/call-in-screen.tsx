@@ -17,11 +17,11 @@ import { useNow } from '@/core/use-now';
 import { ru } from '@/i18n';
 import { openLink } from '@/platform/links/links';
 import { PrimaryButton, TextButton } from '@/ui/controls/buttons';
+import { ErrorLine } from '@/ui/display/error-line';
 import { KeepInView } from '@/ui/screens/keep-in-view';
 import { inkAlpha, themedStyles } from '@/ui/theme/theme';
 import { CONTROL_TEXT_SCALE, fonts } from '@/ui/theme/tokens';
 import { AuthShell } from './auth-shell';
-import { ErrorLine } from './error-line';
 import { AUTH_SIDE, fitSize } from './fit-title';
 import { useCallInPoll } from './use-call-in-poll';
 import { useLoginAttempt } from './use-login-attempt';
@@ -45,7 +45,7 @@ function CallIn({ phone, call }: { phone: string; call: CallInStep }) {
   });
   useMarkLeft();
 
-  const secondsLeft = callInSecondsLeft(call.expiresAt, useNow());
+  const secondsLeft = callInSecondsLeft(call.expiresAt, useNow(1000));
   const isOver = callInPhase(failure, secondsLeft) === 'over';
 
   async function retry() {

@@ -106,7 +106,7 @@ interface ResendProps {
 
 function Resend({ resendAt, isSending, disabled, onPress }: ResendProps) {
   const styles = useStyles();
-  const waitSec = resendWaitSec(resendAt, useNow());
+  const waitSec = resendWaitSec(resendAt, useNow(1000));
   if (waitSec > 0) return <Text style={styles.note}>{ru.auth.resendIn(waitSec)}</Text>;
   return (
     <TextButton

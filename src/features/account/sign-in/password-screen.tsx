@@ -9,9 +9,9 @@ import type { LoginFlow } from '@/core/session/session-state';
 import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
+import { ErrorLine } from '@/ui/display/error-line';
 import { KeepInView } from '@/ui/screens/keep-in-view';
 import { AuthShell } from './auth-shell';
-import { ErrorLine } from './error-line';
 import { usePendingStep } from './use-pending-step';
 
 const PASSWORD_MAX = 128;

@@ -1,9 +1,9 @@
 import type { OrderQuote } from '@tavo/contract/schemas/orders';
 import { MONTHS_GEN, MONTHS_SHORT, WEEKDAYS_SHORT } from '@tavo/domain/calendar';
+import { rubText } from '@tavo/domain/money';
 import { quoteDiscount } from '@tavo/domain/order-quote';
 import { orderDateParts } from '@tavo/domain/orders';
 import { type BikeTariff, RENT_TERMS, type RentTerm } from '@tavo/domain/tariffs';
-import { rubLabel } from '@/features/catalog/orders/order-views';
 import { termPrice } from '@/features/catalog/picker/picker-models';
 import { ru } from '@/i18n';
 import type { CheckedOrder } from './booking-checks';
@@ -18,21 +18,21 @@ export function calcView(
   const discount = quoteDiscount(quote);
   return {
     rows: [
-      { label: orders.rowRent(orders.termShort[term].toLowerCase()), value: rubLabel(quote.rent) },
-      ...(quote.battery > 0 ? [{ label: orders.rowBattery, value: rubLabel(quote.battery) }] : []),
+      { label: orders.rowRent(orders.termShort[term].toLowerCase()), value: rubText(quote.rent) },
+      ...(quote.battery > 0 ? [{ label: orders.rowBattery, value: rubText(quote.battery) }] : []),
       { label: orders.rowHelmet, value: helmet ? orders.gearYes : orders.helmetNo },
       { label: orders.rowGloves, value: gloves ? orders.gearYes : orders.glovesNo },
-      { label: orders.rowDeposit, value: rubLabel(quote.deposit) },
+      { label: orders.rowDeposit, value: rubText(quote.deposit) },
     ],
     discount:
       discount > 0
         ? {
             label: discount10.label,
-            value: discount10.amount(rubLabel(discount)),
+            value: discount10.amount(rubText(discount)),
             note: discount10.note,
           }
         : null,
-    total: { label: orders.totalLabel, value: rubLabel(quote.total), strong: true },
+    total: { label: orders.totalLabel, value: rubText(quote.total), strong: true },
   };
 }
 
@@ -69,7 +69,7 @@ export const batteryCells = (ah: number) => (ah >= 45 ? 3 : 2);
 /** `free` is drawn with emphasis after the lead. */
 export function gearSub(note: string) {
   const lead = note === '' ? '' : `${note} · `;
-  return { lead: `${lead}${rubLabel(0)} · `, free: orders.gearFree };
+  return { lead: `${lead}${rubText(0)} · `, free: orders.gearFree };
 }
 
 export const commentCount = (text: string, max: number) => `${text.length} / ${max}`;

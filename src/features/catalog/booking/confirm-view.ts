@@ -1,8 +1,8 @@
 import type { OrderQuote } from '@tavo/contract/schemas/orders';
+import { rubText } from '@tavo/domain/money';
 import { quoteDiscount } from '@tavo/domain/order-quote';
 import { orderBatteries } from '@tavo/domain/orders';
 import type { BikeTariff } from '@tavo/domain/tariffs';
-import { rubLabel } from '@/features/catalog/orders/order-views';
 import { pickupText } from '@/features/catalog/orders/pickup-days';
 import { modelLine, type PickerModel } from '@/features/catalog/picker/picker-models';
 import { ru } from '@/i18n';
@@ -65,20 +65,20 @@ export function confirmSheetView(
         : [{ label: clientWave3.confirm.comment, value: order.comment, text: true, plain: true }]),
     ],
     money: [
-      { label: clientWave3.confirm.rentFor[order.term], value: rubLabel(quote.rent) },
-      ...(order.extraBattery ? [{ label: orders.rowBattery, value: rubLabel(quote.battery) }] : []),
-      { label: orders.rowDeposit, value: rubLabel(quote.deposit), fine: prices5.depositFine },
+      { label: clientWave3.confirm.rentFor[order.term], value: rubText(quote.rent) },
+      ...(order.extraBattery ? [{ label: orders.rowBattery, value: rubText(quote.battery) }] : []),
+      { label: orders.rowDeposit, value: rubText(quote.deposit), fine: prices5.depositFine },
       ...(discount > 0
         ? [
             {
               label: discount10.label,
-              value: discount10.amount(rubLabel(discount)),
+              value: discount10.amount(rubText(discount)),
               fine: discount10.note,
               discount: true,
             },
           ]
         : []),
-      { label: orders.totalLabel, value: rubLabel(quote.total), total: true },
+      { label: orders.totalLabel, value: rubText(quote.total), total: true },
     ],
   };
 }

@@ -10,10 +10,10 @@ import {
   mainCapacities,
 } from '@tavo/domain/bikes';
 import { shortModelName } from '@tavo/domain/model-cards';
+import { rubText } from '@tavo/domain/money';
 import { quoteOrder } from '@tavo/domain/order-quote';
 import { orderBatteries } from '@tavo/domain/orders';
 import { BIKE_TARIFFS, type RentTerm, variantFor } from '@tavo/domain/tariffs';
-import { rubLabel } from './order-views';
 
 /** What the rider or a manager can change in an order, apart from its day. */
 export interface EditDraft {
@@ -96,7 +96,7 @@ export function draftTotal(
   const { term, extraBattery, extraAh } = draft;
   const order = { modelId, term, startDate, extraBattery, extraAh: extraBattery ? extraAh : null };
   try {
-    return rubLabel(quoteOrder(order, null, { firstRentDiscount }).total);
+    return rubText(quoteOrder(order, null, { firstRentDiscount }).total);
   } catch {
     return NO_TOTAL;
   }

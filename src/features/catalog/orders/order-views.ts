@@ -1,6 +1,6 @@
 import type { RiderOrder } from '@tavo/contract/schemas/orders';
 import { shortModelName } from '@tavo/domain/model-cards';
-import { formatPrice } from '@tavo/domain/money';
+import { rubText } from '@tavo/domain/money';
 import { ORDER_LIMITS } from '@tavo/domain/orders';
 import { findBikeTariff, RENT_TERM_LABELS } from '@tavo/domain/tariffs';
 import { ru } from '@/i18n';
@@ -32,15 +32,13 @@ export function riderStatusText(order: RiderOrder): string {
   return isIssueTakenBack ? ru.orders226.statusIssueCancelled : orderCard(order).status;
 }
 
-export const rubLabel = (amount: number) => formatPrice(amount * 100);
-
 /** An order as the rider's list shows it. */
 export function riderOrderView(order: RiderOrder) {
   return {
     title: orderCard(order).title,
     status: riderStatusText(order),
     when: pickupText(order.startDate, order.pickupSlot),
-    total: rubLabel(order.quote.total),
+    total: rubText(order.quote.total),
   };
 }
 

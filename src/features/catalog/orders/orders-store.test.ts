@@ -89,7 +89,7 @@ describe('load', () => {
     void orders.load();
     const refreshed = orders.refresh();
     await lists[0]?.answer(page('a'));
-    expect(state().status).toBe('loading');
+    expect(state()).toMatchObject({ status: 'ready', orders: [{ id: 'a' }] });
     await lists[1]?.answer({ ...page(), items: [orderOf('a', { status: 'in_progress' })] });
     await refreshed;
     expect(state().orders[0]?.status).toBe('in_progress');

@@ -9,11 +9,11 @@ import type { NewOrder } from '@tavo/domain/orders';
 import { applyPriceOverrides } from '@tavo/domain/tariffs';
 import { createStore } from 'zustand/vanilla';
 import { createFreshLoad } from '@/core/fresh-load';
-import { ApiError } from '@/core/http/api-error';
+import { ApiError, isUnanswered } from '@/core/http/api-error';
 import { quietly } from '@/core/quietly';
 import type { Session } from '@/core/session/create-session';
 import type { OrderActionsApi, OrdersApi } from './orders-api';
-import { isUnanswered, newOrderRequest, orderSentAs } from './sent-order';
+import { newOrderRequest, orderSentAs } from './sent-order';
 
 export interface OrdersState {
   status: 'idle' | 'loading' | 'ready' | 'error';
@@ -93,16 +93,20 @@ export function createOrders(dependencies: OrdersDependencies) {
     }));
   }
 
+  function showLoading() {
+    if (store.getState().status !== 'ready') store.setState({ status: 'loading', error: null });
+  }
+
   /** Never fails: the state tells how it went. */
   function load(): Promise<void> {
-    if (store.getState().status !== 'ready') store.setState({ status: 'loading', error: null });
+    showLoading();
     return loads.load();
   }
 
   /** For news from the park: a load under way may have missed them, so it runs once more. */
   function refresh(): Promise<void> {
-    loads.outdate();
-    return load();
+    showLoading();
+    return loads.refresh();
   }
 
   async function loadMore(): Promise<void> {

@@ -1,6 +1,5 @@
 import type { NewOrderRequest, RiderOrder } from '@tavo/contract/schemas/orders';
 import type { NewOrder } from '@tavo/domain/orders';
-import { ApiError } from '@/core/http/api-error';
 
 /** The wire leaves out what a booking doesn't have. */
 export function newOrderRequest({ pickupSlot, extraAh, ...order }: NewOrder): NewOrderRequest {
@@ -9,11 +8,6 @@ export function newOrderRequest({ pickupSlot, extraAh, ...order }: NewOrder): Ne
     ...(pickupSlot !== null && { pickupSlot }),
     ...(order.extraBattery && extraAh !== null && { extraAh }),
   };
-}
-
-/** Nobody can tell from such a failure whether the park took the order. */
-export function isUnanswered(error: unknown): boolean {
-  return error instanceof ApiError && (error.status === 0 || error.status >= 500);
 }
 
 /** The park's record of a booking that was sent while `listed` were all the rider's orders. */

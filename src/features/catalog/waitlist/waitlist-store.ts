@@ -28,16 +28,20 @@ export function createWaitlist({ api, authorized }: WaitlistDependencies) {
     fail: () => store.setState({ status: 'error' }),
   });
 
+  function showLoading() {
+    if (store.getState().status !== 'ready') store.setState({ status: 'loading' });
+  }
+
   /** Never fails: the state tells how it went. */
   function load(): Promise<void> {
-    if (store.getState().status !== 'ready') store.setState({ status: 'loading' });
+    showLoading();
     return loads.load();
   }
 
   /** For news from the park: a load under way may have missed them, so it runs once more. */
   function refresh(): Promise<void> {
-    loads.outdate();
-    return load();
+    showLoading();
+    return loads.refresh();
   }
 
   async function change<Answer>(
@@ -48,9 +52,9 @@ export function createWaitlist({ api, authorized }: WaitlistDependencies) {
     const own = ++changes;
     const answer = await authorized(call);
     if (generation !== startedIn) return;
+    loads.outdate();
     // Of changes that overlap, only the park knows which one it made last.
     if (changes !== own) return refresh();
-    loads.outdate();
     store.setState({ status: 'ready', items: listed(answer) });
   }
 

@@ -74,12 +74,6 @@ export function createContent({ api, authorized }: ContentDependencies) {
       })),
   });
 
-  /** For news from the park: a load under way may have missed them, so it runs once more. */
-  function refresh(): Promise<void> {
-    loads.outdate();
-    return loads.load();
-  }
-
   function take(items: readonly PublicContent[], look: PublicLook | null) {
     const viewed = items.filter((item) => item.viewed).map((item) => contentKey(item.id));
     store.setState((state) => ({
@@ -165,7 +159,8 @@ export function createContent({ api, authorized }: ContentDependencies) {
     store,
     /** One load for all who ask. Never fails: the state tells how it went. */
     load: loads.load,
-    refresh,
+    /** For news from the park: a load under way may have missed them, so it runs once more. */
+    refresh: loads.refresh,
     loadLook,
     seen,
     clicked,

@@ -9,5 +9,5 @@ it.each([
 ] as const)('asks for $path', async ({ status, cursor, path }) => {
   const request = vi.fn();
   await createStaffApi(request).ordersList('token', status, cursor);
-  expect(request).toHaveBeenCalledWith(path, { accessToken: 'token' });
+  expect(request).toHaveBeenCalledWith(path, expect.objectContaining({ accessToken: 'token' }));
 });

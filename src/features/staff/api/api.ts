@@ -9,36 +9,39 @@ import { SOS_PATHS } from '@tavo/contract/sos';
 import { ADMIN_PATHS } from '@tavo/contract/staff';
 import { TICKET_PATHS } from '@tavo/contract/tickets';
 import type { Request } from '@/core/http/api-client';
+import { withQuery } from '@/core/http/query';
 
 export type StaffApi = ReturnType<typeof createStaffApi>;
 
 export function createStaffApi(request: Request) {
   return {
-    me: (accessToken: string) => request<AdminMe>(ADMIN_PATHS.me, { accessToken }),
+    me: (accessToken: string) =>
+      request<AdminMe>(ADMIN_PATHS.me, { accessToken, keys: ['role', 'actions'] }),
 
     viewRole: (accessToken: string, role: Role) =>
-      request<SessionInfo>(AUTH_PATHS.viewRole, { accessToken, body: { role } }),
+      request<SessionInfo>(AUTH_PATHS.viewRole, {
+        accessToken,
+        body: { role },
+        keys: ['role', 'staffRole'],
+      }),
 
     ordersList: (accessToken: string, status: OrderStatus | null, cursor: string | null) =>
-      request<StaffOrderPage>(ORDER_PATHS.staff + filtered(status, cursor), { accessToken }),
+      request<StaffOrderPage>(withQuery(ORDER_PATHS.staff, { status, cursor }), {
+        accessToken,
+        keys: ['items', 'nextCursor'],
+      }),
 
     sosList: (accessToken: string, status: SosStatus | null, cursor: string | null) =>
-      request<StaffSosPage>(SOS_PATHS.staff + filtered(status, cursor), { accessToken }),
+      request<StaffSosPage>(withQuery(SOS_PATHS.staff, { status, cursor }), {
+        accessToken,
+        keys: ['items', 'nextCursor'],
+      }),
 
     /** `query` is the filter as the list builds it, such as `booking=pending`. */
     tickets: (accessToken: string, query: string, cursor: string | null) =>
-      request<StaffTicketPage>(
-        `${TICKET_PATHS.staff}?${query}${cursor === null ? '' : `&${cursorPart(cursor)}`}`,
-        { accessToken },
-      ),
+      request<StaffTicketPage>(withQuery(`${TICKET_PATHS.staff}?${query}`, { cursor }), {
+        accessToken,
+        keys: ['items', 'nextCursor'],
+      }),
   };
-}
-
-const cursorPart = (cursor: string) => `cursor=${encodeURIComponent(cursor)}`;
-
-function filtered(status: string | null, cursor: string | null): string {
-  const parts = [];
-  if (status !== null) parts.push(`status=${status}`);
-  if (cursor !== null) parts.push(cursorPart(cursor));
-  return parts.length === 0 ? '' : `?${parts.join('&')}`;
 }

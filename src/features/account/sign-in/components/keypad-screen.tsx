@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ErrorLine } from '@/ui/display/error-line';
 import { KeepInView } from '@/ui/screens/keep-in-view';
 import { AuthShell, type AuthShellProps } from '../auth-shell';
 import type { Key } from '../digit-entry';
-import { ErrorLine } from '../error-line';
 import { keypadLayout } from '../keypad-layout';
 import { Keypad } from './keypad';
 

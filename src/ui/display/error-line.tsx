@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
-import { themedStyles } from '@/ui/theme/theme';
-import { fonts } from '@/ui/theme/tokens';
+import { themedStyles } from '../theme/theme';
+import { fonts } from '../theme/tokens';
 
-/** What went wrong with the form above it; screen readers say it at once. */
+/** What went wrong; screen readers say it at once. */
 export function ErrorLine({ text, style }: { text?: string | null; style?: StyleProp<TextStyle> }) {
   const styles = useStyles();
   if (!text) return null;
