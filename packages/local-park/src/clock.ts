@@ -4,6 +4,8 @@ export interface Clock {
   /** Shows `at` from now on and runs on from there, or stands still when `frozen`. */
   set(at: number, frozen?: boolean): void;
   reset(): void;
+  /** For seeds: does the work as if it were that moment. */
+  asOf<Result>(at: number, work: () => Result): Result;
 }
 
 export function createClock(machineNow: () => number = Date.now): Clock {
@@ -16,6 +18,15 @@ export function createClock(machineNow: () => number = Date.now): Clock {
     },
     reset() {
       read = machineNow;
+    },
+    asOf(at, work) {
+      const before = read;
+      read = () => at;
+      try {
+        return work();
+      } finally {
+        read = before;
+      }
     },
   };
 }

@@ -1,37 +1,43 @@
-import { DEFAULT_LOOK } from '@tavo/domain/look';
-import { createAccounts } from './accounts/accounts';
-import { createBlacklist } from './accounts/blacklist';
-import { createCodes } from './accounts/codes';
-import { createSessions } from './accounts/sessions';
-import { createShowroom } from './booking/showroom';
+import type { Area } from './area';
+import * as allAreas from './areas/all';
+import { createCodes } from './areas/auth/codes';
 import { createClock } from './clock';
-import { createEvents } from './events';
 import type { Park } from './park';
+import { createAccounts } from './records/accounts';
+import { createBlacklist } from './records/blacklist';
+import { createSessions } from './records/sessions';
+import { createShowroom } from './records/showroom';
+import { createEvents } from './telling/events';
 
 export interface ParkOptions {
   log?: (line: string) => void;
   /** How long an awaited call takes; tests let it arrive by hand. */
   callArrivesMs?: number;
+  /** Tests put a small one of their own here. */
+  areas?: readonly Area[];
 }
 
-export function createPark({ log = () => {}, callArrivesMs = Infinity }: ParkOptions = {}): Park {
+/** A park with nobody in it; `seed` brings the people. */
+export function createPark(options: ParkOptions = {}): Park {
+  const { log = () => {}, callArrivesMs = Infinity, areas = Object.values(allAreas) } = options;
   const clock = createClock();
+  const events = createEvents();
   return {
+    areas,
     clock,
     log,
-    events: createEvents(),
+    events,
     accounts: createAccounts(),
-    sessions: createSessions(clock),
+    sessions: createSessions(clock, events),
     codes: createCodes(clock, log, callArrivesMs),
     blacklist: createBlacklist(),
-    sosCalls: [],
     showroom: createShowroom(),
     orders: [],
-    waits: [],
-    publications: [],
-    look: structuredClone(DEFAULT_LOOK),
+    audit: [],
+    staffFeed: [],
+    notifications: [],
+    outbox: [],
     phone: null,
-    photos: new Map(),
     versionFile: { versionCode: 1, versionName: '1.0', minVersionCode: 1, notify: false },
   };
 }

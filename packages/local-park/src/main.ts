@@ -1,8 +1,10 @@
 import { spawn } from 'node:child_process';
 import { parseArgs } from 'node:util';
 import { createPark } from './create-park';
-import { SIGN_IN_NUMBERS, seed } from './seeds/seed';
-import { createServer } from './server';
+import { SIGN_IN_NUMBERS } from './cast/sign-in-numbers';
+import { keepRunningDueWork } from './due-work';
+import { seed } from './seed';
+import { createServer } from './server/server';
 
 const { values } = parseArgs({
   options: {
@@ -17,6 +19,7 @@ const park = createPark({
   callArrivesMs: 6000,
 });
 seed(park);
+keepRunningDueWork(park);
 const server = await createServer(park, { webRoot: values.web });
 const address = await server.listen({ port: Number(values.port), host: '::' });
 const { port } = new URL(address);

@@ -1,37 +1,35 @@
-import type { AppLook } from '@tavo/contract/schemas/look';
-import type { SosCall } from './areas/sos';
-import type { Wait } from './areas/waitlist';
-import type { BookedOrder } from './booking/booked-order';
-import type { Showroom } from './booking/showroom';
+import type { AuditEntry } from '@tavo/contract/schemas/staff-metrics';
+import type { Area } from './area';
+import type { Codes } from './areas/auth/codes';
+import type { BookedOrder } from './areas/orders/booked-order';
 import type { Clock } from './clock';
-import type { Events } from './events';
-import type { Accounts } from './accounts/accounts';
-import type { Blacklist } from './accounts/blacklist';
-import type { Codes } from './accounts/codes';
-import type { Sessions } from './accounts/sessions';
-import type { Photo, Publication } from './publishing/publication';
+import type { Accounts } from './records/accounts';
+import type { Blacklist } from './records/blacklist';
+import type { Sessions } from './records/sessions';
+import type { Showroom } from './records/showroom';
+import type { Events } from './telling/events';
+import type { RiderNotification } from './telling/notifications';
+import type { SentPush } from './telling/pushes';
+import type { FeedItem } from './telling/staff-feed';
 
-/** Everything the park remembers; each area works on its own part. Gone when the process ends. */
+/** What the areas share; each keeps the rest in its `ownRecords`. Gone when the process ends. */
 export interface Park {
+  areas: readonly Area[];
   clock: Clock;
   events: Events;
   accounts: Accounts;
   sessions: Sessions;
   codes: Codes;
   blacklist: Blacklist;
-  /** Newest first. */
-  sosCalls: SosCall[];
   showroom: Showroom;
-  /** Newest first. */
+  /** Newest first, as are the four lists after it. */
   orders: BookedOrder[];
-  waits: Wait[];
-  /** In the order that riders see them. */
-  publications: Publication[];
-  look: AppLook;
+  audit: AuditEntry[];
+  staffFeed: FeedItem[];
+  notifications: RiderNotification[];
+  outbox: SentPush[];
   /** What riders call: 10 digits. */
   phone: string | null;
-  /** By media id. */
-  photos: Map<string, Photo>;
   /** Tells the app which of its versions still work, and which is the newest. */
   versionFile: object;
   /** Codes and other things that a person needs to see to sign in. */

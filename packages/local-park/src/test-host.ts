@@ -1,8 +1,8 @@
 import { parseArgs } from 'node:util';
 import fastify from 'fastify';
 import { createPark } from './create-park';
-import { seed } from './seeds/seed';
-import { createServer } from './server';
+import { seed } from './seed';
+import { createServer } from './server/server';
 
 /**
  * Opens a fresh park for each test that asks: `POST /parks` answers with its address, and

@@ -1,0 +1,11 @@
+export { auth } from './auth/area';
+export { catalog } from './catalog/area';
+export { content } from './content/area';
+export { health } from './health/area';
+export { me } from './me/area';
+export { orders } from './orders/area';
+export { pushes } from './pushes/area';
+export { sos } from './sos/area';
+export { streams } from './streams/area';
+export { tickets } from './tickets/area';
+export { waitlist } from './waitlist/area';

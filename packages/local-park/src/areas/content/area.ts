@@ -1,0 +1,8 @@
+import type { Area } from '../../area';
+import { contentRoutes, lookRoutes, mediaRoutes } from './routes';
+import { seedPublications } from './seeds';
+
+export const content = {
+  routes: [contentRoutes, lookRoutes, mediaRoutes],
+  seed: seedPublications,
+} satisfies Area;

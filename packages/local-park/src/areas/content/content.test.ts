@@ -1,0 +1,47 @@
+import { CONTENT_PATHS } from '@tavo/contract/content';
+import { LOOK_PATHS } from '@tavo/contract/look';
+import type { PublicContentList } from '@tavo/contract/schemas/content';
+import { expect, it } from 'vitest';
+import { createPark } from '../../create-park';
+import { seed } from '../../seed';
+import { createServer } from '../../server/server';
+import { publications } from './records';
+
+async function openPark() {
+  const park = createPark();
+  seed(park);
+  const server = await createServer(park);
+  const tokenOf = (phone: string) => park.sessions.signIn(park.accounts.open(phone)).accessToken;
+  const call = (path: string, token?: string, payload?: object) =>
+    server.inject({
+      method: payload ? 'POST' : 'GET',
+      url: `/api${path}`,
+      payload,
+      headers: token ? { authorization: `Bearer ${token}` } : {},
+    });
+  const items = async (token: string) =>
+    (await call(`${CONTENT_PATHS.live}?announcements=1`, token)).json<PublicContentList>();
+  return { park, call, items, tokenOf };
+}
+
+it('shows what is live, with its photos, and marks what this rider has seen', async () => {
+  const { park, call, items, tokenOf } = await openPark();
+  const rider = tokenOf('9130000002');
+  const [first, second] = (await items(rider)).filter((item) => item.mediaUrl);
+  expect(await items(rider)).toHaveLength(publications(park).length - 1);
+  expect((await call(first?.mediaUrl ?? '')).headers['content-type']).toBe('image/webp');
+
+  expect((await call(CONTENT_PATHS.view(first?.id ?? ''), rider, {})).statusCode).toBe(200);
+  const viewed = async (token: string) =>
+    (await items(token)).filter((item) => item.viewed).map(({ id }) => id);
+  expect(await viewed(rider)).toEqual([first?.id]);
+  expect(await viewed(tokenOf('9130000001'))).toEqual([]);
+  expect(second?.viewed).toBe(false);
+  expect((await call(CONTENT_PATHS.cta('gone'), rider, {})).statusCode).toBe(404);
+});
+
+it('gives the look to anybody, the content to nobody who has not signed in', async () => {
+  const { park, call } = await openPark();
+  expect((await call(LOOK_PATHS.public)).json()).toMatchObject({ parkPhone: park.phone });
+  expect((await call(CONTENT_PATHS.live)).statusCode).toBe(401);
+});

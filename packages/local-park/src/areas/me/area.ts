@@ -1,0 +1,5 @@
+import type { Area } from '../../area';
+import { meControls } from './controls';
+import { meRoutes } from './routes';
+
+export const me = { routes: [meRoutes], controls: meControls } satisfies Area;

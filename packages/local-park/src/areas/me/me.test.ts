@@ -1,0 +1,78 @@
+import { ME_PATHS } from '@tavo/contract/me';
+import { expect, it } from 'vitest';
+import { createPark } from '../../create-park';
+import { createServer } from '../../server/server';
+
+const CONSENTS = { pdn: '2026-11-08', offer: '2026-11-16', ads: null };
+
+async function signIn(phone: string, card: object = {}) {
+  const park = createPark();
+  const account = park.accounts.open(phone, card);
+  const { accessToken } = park.sessions.signIn(account);
+  const server = await createServer(park);
+  const call = async (method: 'GET' | 'POST' | 'PATCH' | 'DELETE', path: string, body?: object) => {
+    const answer = await server.inject({
+      method,
+      url: `/api${path}`,
+      headers: { authorization: `Bearer ${accessToken}` },
+      ...(body && { payload: body }),
+    });
+    return { status: answer.statusCode, body: answer.json() };
+  };
+  return { park, account, call };
+}
+
+it('registers a newcomer once, under a name and an address that hold', async () => {
+  const { call } = await signIn('9130000001', { crmName: 'Сергеева Анна' });
+  // A 401 would end the sign-in.
+  expect(await call('GET', ME_PATHS.me)).toMatchObject({
+    status: 404,
+    body: { error: 'not_registered' },
+  });
+  expect((await call('GET', ME_PATHS.crmProfile)).body).toEqual({
+    found: true,
+    name: 'Сергеева Анна',
+  });
+
+  const form = { name: 'Anna', email: 'anna@mail', consents: { ...CONSENTS, pdn: 'staff' } };
+  const refused = (await call('POST', ME_PATHS.register, form)).body;
+  expect(refused.fields.map(({ field }: { field: string }) => field)).toEqual([
+    'name',
+    'email',
+    'pdn',
+  ]);
+
+  const right = { name: 'сергеева анна', consents: CONSENTS };
+  const { body } = await call('POST', ME_PATHS.register, right);
+  expect(body).toMatchObject({ name: 'Сергеева Анна', phone: '9130000001', verified: false });
+  for (const [method, path] of [
+    ['POST', ME_PATHS.register],
+    ['GET', ME_PATHS.crmProfile],
+  ] as const) {
+    const again = await call(method, path, method === 'POST' ? right : undefined);
+    expect(again.body.error).toBe('already_registered');
+  }
+});
+
+it('changes only what a patch names, and keeps an account that owes a fine', async () => {
+  const { account, call } = await signIn('9130000001');
+  await call('POST', ME_PATHS.register, {
+    name: 'Сергеева Анна',
+    email: 'anna@mail.ru',
+    consents: { ...CONSENTS, ads: '2026-10-06' },
+  });
+  const { body } = await call('PATCH', ME_PATHS.me, { pdnVersion: '2026-11-08' });
+  expect(body).toMatchObject({
+    email: 'anna@mail.ru',
+    consents: { pdn: { version: '2026-11-08' }, ads: { version: '2026-10-06' } },
+  });
+  expect((await call('PATCH', ME_PATHS.me, { email: null, consentAds: false })).body).toMatchObject(
+    { email: null, consents: { ads: null } },
+  );
+
+  account.owesFine = true;
+  expect((await call('DELETE', ME_PATHS.me)).body.error).toBe('open_fine');
+  account.owesFine = false;
+  expect((await call('DELETE', ME_PATHS.me)).status).toBe(200);
+  expect((await call('GET', ME_PATHS.me)).status).toBe(401);
+});

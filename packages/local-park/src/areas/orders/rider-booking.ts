@@ -1,0 +1,93 @@
+import type { RiderOrderPatchRequest } from '@tavo/contract/schemas/orders';
+import { applyRiderOrderPatch } from '@tavo/domain/order-changes';
+import { firstRentDiscountDue, quoteDiscount, quoteOrder } from '@tavo/domain/order-quote';
+import { RIDER_CANCEL_REASON, riderOrderActions } from '@tavo/domain/order-status';
+import { ORDER_LIMITS, validateOrderInput } from '@tavo/domain/orders';
+import type { Rider } from '../../records/accounts';
+import type { Park } from '../../park';
+import { addNewestFirst } from '../../records/newest-first';
+import { Refusal } from '../../server/refusal';
+import { type BookedOrder, newOrder, record } from './booked-order';
+import { tellOfRiderStep } from './tell';
+
+export const ordersOf = (park: Park, rider: Rider) =>
+  park.orders.filter(({ riderId }) => riderId === rider.id);
+
+export function isFirstRent(park: Park, rider: Rider): boolean {
+  return firstRentDiscountDue({
+    orderStatuses: ordersOf(park, rider).map(({ status }) => status),
+    crmRentStates: [],
+    bikeId: rider.rider.bikeId,
+    rentStartedAt: rider.rider.rentStartedAt,
+  });
+}
+
+export function bookBike(park: Park, rider: Rider, body: unknown): BookedOrder {
+  const now = park.clock.now();
+  const check = validateOrderInput(body, now, park.showroom.modelsOnOffer());
+  if (!check.ok) throw new Refusal(400, 'invalid', { fields: check.errors });
+  const open = ordersOf(park, rider).filter(({ status }) => riderOrderActions(status).cancel);
+  if (open.length >= ORDER_LIMITS.openPerRiderMax) throw new Refusal(409, 'too_many_open');
+  park.showroom.take(check.value);
+
+  const quote = quoteOrder(check.value, null, { firstRentDiscount: isFirstRent(park, rider) });
+  const order = newOrder(rider.id, check.value, quote, now);
+  addNewestFirst(park.orders, order, ({ createdAt }) => createdAt);
+  tellOfRiderStep(park, rider, order, 'order_new');
+  return order;
+}
+
+export function changeBooking(
+  park: Park,
+  rider: Rider,
+  id: string,
+  patch: RiderOrderPatchRequest,
+): BookedOrder {
+  const order = ownOrder(park, rider, id);
+  if (!riderOrderActions(order.status).edit) throw new Refusal(409, 'not_open');
+  const now = park.clock.now();
+  const change = applyRiderOrderPatch(order, patch, now, park.showroom.modelsOnOffer());
+  if (!change.ok) {
+    const { field, code } = change;
+    throw new Refusal(400, 'invalid', { fields: [{ field, code }] });
+  }
+  if (!change.changed) return order;
+
+  if (change.configChanged) swapBike(park, order, change.value);
+  Object.assign(order, change.value);
+  const firstRentDiscount = quoteDiscount(order.quote) > 0;
+  order.quote = quoteOrder(order, null, { firstRentDiscount });
+  record(order, 'rider_changed', now);
+  tellOfRiderStep(park, rider, order, 'order_changed');
+  return order;
+}
+
+function swapBike(park: Park, order: BookedOrder, next: Parameters<Park['showroom']['take']>[0]) {
+  park.showroom.giveBack(order);
+  try {
+    park.showroom.take(next);
+  } catch (refusal) {
+    park.showroom.take(order);
+    throw refusal;
+  }
+}
+
+export function cancelBooking(park: Park, rider: Rider, id: string): BookedOrder {
+  const order = ownOrder(park, rider, id);
+  if (!riderOrderActions(order.status).cancel) throw new Refusal(409, 'not_open');
+  Object.assign(order, {
+    status: 'cancelled',
+    cancelKind: 'rider',
+    cancelReason: RIDER_CANCEL_REASON,
+  } satisfies Partial<BookedOrder>);
+  park.showroom.giveBack(order);
+  record(order, 'cancelled', park.clock.now());
+  tellOfRiderStep(park, rider, order, 'order_cancelled');
+  return order;
+}
+
+function ownOrder(park: Park, rider: Rider, id: string): BookedOrder {
+  const order = ordersOf(park, rider).find((one) => one.id === id);
+  if (!order) throw new Refusal(404, 'not_found');
+  return order;
+}

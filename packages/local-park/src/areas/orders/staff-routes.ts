@@ -1,0 +1,37 @@
+import { ORDER_PATHS } from '@tavo/contract/orders';
+import {
+  OrderStatusRequest,
+  StaffOrder,
+  StaffOrderPage,
+  StaffOrdersQuery,
+} from '@tavo/contract/schemas/orders';
+import { IdParams } from '@tavo/contract/schemas/staff-riders';
+import { staffOf } from '../../server/guard';
+import { staffView } from './booked-order';
+import { moveOrder } from './order-steps';
+import { pageOf } from '../../server/paging';
+import { pattern } from '../../server/pattern';
+import type { Routes } from '../../area';
+
+export const staffOrderRoutes: Routes = (app, park) => {
+  app.get(
+    ORDER_PATHS.staff,
+    { schema: { querystring: StaffOrdersQuery, response: { 200: StaffOrderPage } } },
+    async (request) => {
+      staffOf(park, request, 'manageOrders');
+      const { status, ...query } = request.query;
+      const orders = park.orders.filter((order) => !status || order.status === status);
+      const { items, nextCursor } = pageOf(orders, query);
+      return { items: items.map((order) => staffView(park, order)), nextCursor };
+    },
+  );
+
+  app.post(
+    pattern(ORDER_PATHS.status(':id')),
+    { schema: { params: IdParams, body: OrderStatusRequest, response: { 200: StaffOrder } } },
+    async (request) => {
+      const staff = staffOf(park, request, 'manageOrders');
+      return staffView(park, moveOrder(park, staff, request.params.id, request.body));
+    },
+  );
+};

@@ -1,0 +1,4 @@
+import type { Area } from '../../area';
+import { pushControls } from './controls';
+
+export const pushes = { controls: pushControls } satisfies Area;

@@ -1,0 +1,4 @@
+import type { Area } from '../../area';
+import { sosRoutes } from './routes';
+
+export const sos = { routes: [sosRoutes] } satisfies Area;

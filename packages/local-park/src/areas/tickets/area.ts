@@ -1,0 +1,4 @@
+import type { Area } from '../../area';
+import { staffTicketRoutes } from './routes';
+
+export const tickets = { routes: [staffTicketRoutes] } satisfies Area;

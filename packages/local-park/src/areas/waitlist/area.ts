@@ -1,0 +1,4 @@
+import type { Area } from '../../area';
+import { waitlistRoutes } from './routes';
+
+export const waitlist = { routes: [waitlistRoutes] } satisfies Area;

@@ -1,0 +1,13 @@
+/** Who a newcomer can sign in as; the seeds give each of them a life in the park. */
+export const SIGN_IN_NUMBERS = [
+  ['9130000001', 'a new rider'],
+  ['9130000002', 'a rider with a rent'],
+  ['9130000003', 'a technician, password park-2026'],
+  ['9130000004', 'a manager, password park-2026'],
+  ['9130000005', 'the owner, password park-2026'],
+  ['9130000006', 'a manager who looks at the app as a rider, password park-2026'],
+  ['9130000007', 'a technician who has no password yet'],
+  ['9130000008', "a newcomer whom the park's own records know"],
+  ['9130000009', 'a rider who accepted earlier consents and owes a fine'],
+  ['9130000010', 'somebody on the blacklist'],
+] as const;
