@@ -66,4 +66,21 @@ module.exports = defineConfig([
       ],
     },
   },
+  {
+    // Not even for types: the contract is made of the domain's sets, and would close a circle.
+    files: ['packages/domain/**/*.ts'],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        {
+          patterns: [
+            {
+              group: ['@tavo/*', '**/contract/**', '@/*'],
+              message: 'The domain names the fields that it reads itself.',
+            },
+          ],
+        },
+      ],
+    },
+  },
 ]);

@@ -1,4 +1,3 @@
-import type { ModelAvailability } from '@tavo/contract/schemas/orders';
 import { describe, expect, it } from 'vitest';
 import {
   alignedU2Model,
@@ -9,6 +8,7 @@ import {
   orderStockBlock,
   type StockMap,
   u2ProAvailability,
+  type ModelAvailability,
 } from './bike-stock';
 
 const count = (free: number): ModelAvailability => ({ kind: 'count', free });

@@ -1,4 +1,3 @@
-import type { ModelAvailability } from '@tavo/contract/schemas/orders';
 import {
   BIKE_VARIANTS,
   type BatteryAh,
@@ -7,6 +6,9 @@ import {
   isBatteryAh,
 } from './bikes';
 import { unitNumberOf } from './unit-numbers';
+
+export type ModelAvailability =
+  { kind: 'unknown' } | { kind: 'count'; free: number } | { kind: 'soon' };
 
 export type StockMap = Readonly<Partial<Record<string, ModelAvailability>>>;
 

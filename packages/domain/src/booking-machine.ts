@@ -1,5 +1,4 @@
 /** A rider's visit to the workshop and what may happen to it. */
-import type { BookingStatus } from '@tavo/contract/schemas/tickets';
 import { WEEKDAYS_SHORT } from './calendar';
 import { fmtMinutes, isoWeekdayOf, nskDayKey, nskMinuteOfDay, nskShortDayText } from './park-time';
 import { capitalize } from './text';
@@ -12,6 +11,7 @@ export const BOOKING_STATUSES = [
   'no_show',
   'cancelled',
 ] as const;
+export type BookingStatus = (typeof BOOKING_STATUSES)[number];
 
 export const FINAL_BOOKING_STATUSES: readonly BookingStatus[] = [
   'rejected',

@@ -1,13 +1,11 @@
-import type {
-  ContentCta,
-  ContentKind,
-  ContentPromo,
-  ContentRelocation,
-} from '@tavo/contract/schemas/content';
 import {
   CONTENT_CTA_ACTIONS,
   CONTENT_KINDS,
   CONTENT_LIMITS,
+  type ContentCta,
+  type ContentKind,
+  type ContentPromo,
+  type ContentRelocation,
   safeRelocationMapUrl,
 } from './content';
 import {

@@ -1,9 +1,13 @@
-import type { AdminContent, ContentState, PublicContent } from '@tavo/contract/schemas/content';
 import { DAY_MS } from './park-time';
 import { parsePlainHttps } from './web-links';
 
 export const CONTENT_KINDS = ['story', 'promo', 'banner'] as const;
+export type ContentKind = (typeof CONTENT_KINDS)[number];
+
 export const CONTENT_CTA_ACTIONS = ['goBooking', 'goBonuses', 'openPay'] as const;
+
+export const CONTENT_STATES = ['draft', 'scheduled', 'live', 'ended', 'removed'] as const;
+export type ContentState = (typeof CONTENT_STATES)[number];
 
 /** Texts in characters, the price in roubles. */
 export const CONTENT_LIMITS = {
@@ -16,9 +20,45 @@ export const CONTENT_LIMITS = {
   scheduleAheadMaxMs: 366 * DAY_MS,
 } as const;
 
-type ContentTimes = Pick<AdminContent, 'startsAt' | 'endsAt' | 'draft' | 'removedAt'>;
-type StoredContent = Omit<PublicContent, 'mediaUrl' | 'thumbUrl' | 'viewed'> &
-  Pick<AdminContent, 'mediaId' | 'thumbId'>;
+export interface ContentCta {
+  label: string;
+  action: (typeof CONTENT_CTA_ACTIONS)[number];
+}
+
+export interface ContentPromo {
+  modelId: string;
+  priceOld: number;
+  priceNew: number;
+  periodLabel: string;
+}
+
+export interface ContentRelocation {
+  address: string;
+  workStartsAt: number | null;
+  hours: string;
+  mapUrl: string | null;
+  confetti: boolean;
+}
+
+interface ContentTimes {
+  startsAt: number;
+  endsAt: number | null;
+  draft: boolean;
+  removedAt: number | null;
+}
+
+interface StoredContent {
+  id: string;
+  kind: ContentKind;
+  title: string;
+  text: string;
+  mediaId: string | null;
+  thumbId: string | null;
+  cta: ContentCta | null;
+  promo: ContentPromo | null;
+  endsAt: number | null;
+  relocation?: ContentRelocation | null;
+}
 
 export function contentState(item: ContentTimes, now: number): ContentState {
   if (item.removedAt !== null) return 'removed';
@@ -32,7 +72,7 @@ export function isLive(item: ContentTimes, now: number): boolean {
 }
 
 /** The item as riders get it. */
-export function toPublicContent(item: StoredContent): PublicContent {
+export function toPublicContent(item: StoredContent) {
   const { id, kind, title, text, cta, promo, endsAt, relocation } = item;
   const folder = relocation ? '/content/relocation-media' : '/media';
   const urlOf = (mediaId: string | null) =>

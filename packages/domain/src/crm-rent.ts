@@ -1,6 +1,5 @@
-import type { RentStateCode } from '@tavo/contract/schemas/me';
-
 export const RENT_STATE_CODES = ['in_progress', 'overdue', 'closed', 'canceled', 'other'] as const;
+export type RentStateCode = (typeof RENT_STATE_CODES)[number];
 
 /** As the CRM writes them: the bike was handed out. */
 export const ISSUED_RENT_STATES: readonly string[] = ['IN_PROGRESS', 'OVERDUE', 'CLOSED'];

@@ -1,5 +1,10 @@
-import type { FineBucket, FineStatus } from '@tavo/contract/schemas/intake';
 import { nskDaysBetween, nskHour } from './park-time';
+
+export const FINE_STATUSES = ['pending', 'paid', 'unpaid'] as const;
+export type FineStatus = (typeof FINE_STATUSES)[number];
+
+export const FINE_BUCKETS = ['pending', 'unpaid', 'overdue', 'paid'] as const;
+export type FineBucket = (typeof FINE_BUCKETS)[number];
 
 /** The most that one charged item, and the whole fine, may come to. */
 export const FINE_AMOUNT_MAX_KOPECKS = 100_000_000;

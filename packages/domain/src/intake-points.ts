@@ -1,4 +1,4 @@
-import type { UnitNote } from '@tavo/contract/schemas/workshop';
+import type { UnitNoteStatus } from './unit-notes';
 import { MAINTENANCE_CHECK_KEYS, MAINTENANCE_CHECKS } from './maintenance-checklist';
 
 export const INSPECTION_POINTS = [
@@ -37,7 +37,7 @@ export function inspectionPointLabel(key: string | null): string {
 /** Of the batteries handed in, those with something left to do go to the workshop. */
 export function batteriesToWorkshop(
   batteryIds: readonly string[],
-  notes: readonly Pick<UnitNote, 'unitId' | 'status'>[],
+  notes: readonly { unitId: string; status: UnitNoteStatus }[],
 ): string[] {
   const faulty = new Set(notes.filter((note) => note.status !== 'done').map((note) => note.unitId));
   return [...new Set(batteryIds)].filter((id) => faulty.has(id));

@@ -1,6 +1,5 @@
-import type { AppLook } from '@tavo/contract/schemas/look';
 import { expect, it } from 'vitest';
-import { DEFAULT_LOOK, EMPTY_PUBLIC_LOOK, isLookStoryId, toPublicLook } from './look';
+import { type AppLook, DEFAULT_LOOK, EMPTY_PUBLIC_LOOK, isLookStoryId, toPublicLook } from './look';
 import { normalizeSocialUrl, type SocialKind } from './social-links';
 
 it('shows riders photos by their paths, and leaves out what changes nothing', () => {

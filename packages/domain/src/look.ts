@@ -1,4 +1,3 @@
-import type { AppLook, PublicLook } from '@tavo/contract/schemas/look';
 import { CONTENT_LIMITS } from './content';
 import { EMPTY_SOCIAL, normalizeSocialUrl, SOCIAL_KINDS_ALL } from './social-links';
 
@@ -9,6 +8,41 @@ export type LookStoryId = (typeof LOOK_STORY_IDS)[number];
 export const LOOK_BIKE_PHOTOS_MAX = 6;
 export const LOOK_TITLE_MAX = CONTENT_LIMITS.titleMax;
 export const LOOK_TEXT_MAX = CONTENT_LIMITS.textMax;
+
+interface SocialLinks {
+  instagram: string | null;
+  telegram: string | null;
+  vk: string | null;
+  max?: string | null;
+  tiktok?: string | null;
+}
+
+interface StoryWords {
+  title: string;
+  text: string;
+}
+
+/** The look as staff set it. The records go by model id, and by story id. */
+export interface AppLook {
+  show3d: boolean;
+  homeBikes: Record<string, { mediaId: string | null; hideBuiltIn: boolean }>;
+  pickerBikes: Record<string, { mediaIds: string[]; hideBuiltIn: boolean }>;
+  stories: Record<string, StoryWords & { mediaId: string | null; thumbId: string | null }>;
+  social: SocialLinks;
+  hiddenStories: string[];
+}
+
+/** The look as riders get it: paths of photos in place of their ids. */
+export interface PublicLook {
+  homePhotoUrl: null;
+  show3d: boolean;
+  homeBikes: Record<string, { photoUrl: string | null; hideBuiltIn: boolean }>;
+  bikes: Record<string, string[]>;
+  pickerHidden: string[];
+  stories: Record<string, StoryWords & { mediaUrl: string | null; thumbUrl: string | null }>;
+  social: SocialLinks;
+  hiddenStories?: string[];
+}
 
 export const DEFAULT_LOOK: Readonly<AppLook> = {
   show3d: true,
@@ -37,7 +71,6 @@ export function isLookStoryId(value: unknown): value is LookStoryId {
 const mediaPath = (id: string) => `/media/${encodeURIComponent(id)}`;
 const mediaPathOrNull = (id: string | null) => (id === null ? null : mediaPath(id));
 
-/** The look as riders get it. */
 export function toPublicLook(look: AppLook): PublicLook {
   const pickerBikes = Object.entries(look.pickerBikes);
   return {

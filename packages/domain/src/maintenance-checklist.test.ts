@@ -1,15 +1,15 @@
 import { describe, expect, test } from 'vitest';
-import type { MaintenanceCheckResult } from '@tavo/contract/schemas/maintenance';
 import {
   LEGACY_MAINTENANCE_CHECK_KEYS,
   MAINTENANCE_CHECK_KEYS,
   maintenanceChecklistProblem,
   maintenanceHistoryText,
+  type CheckResult,
 } from './maintenance-checklist';
 
-type Changes = Partial<Record<string, Omit<MaintenanceCheckResult, 'key'>>>;
+type Changes = Partial<Record<string, Omit<CheckResult, 'key'>>>;
 
-function checklist(version: 1 | 2, changes: Changes = {}): MaintenanceCheckResult[] {
+function checklist(version: 1 | 2, changes: Changes = {}): CheckResult[] {
   const keys = version === 1 ? LEGACY_MAINTENANCE_CHECK_KEYS : MAINTENANCE_CHECK_KEYS;
   return keys.map((key) => ({ key, state: 'ok', ...changes[key] }));
 }
@@ -18,7 +18,7 @@ const full = checklist(2);
 const twice = [...full.slice(1), ...full.slice(-1)];
 
 describe('a checklist is accepted whole', () => {
-  test.each<[string, MaintenanceCheckResult[], number | undefined, string | null]>([
+  test.each<[string, CheckResult[], number | undefined, string | null]>([
     ['all sixteen checks in order', full, 2, null],
     ['thirteen checks of the first version', checklist(1), undefined, null],
     ['sixteen checks as the first version', full, 1, 'incomplete'],

@@ -1,4 +1,12 @@
-import type { MaintenanceCheckResult } from '@tavo/contract/schemas/maintenance';
+export const MAINTENANCE_CHECK_STATES = ['ok', 'replaced', 'note', 'not_installed'] as const;
+export type MaintenanceCheckState = (typeof MAINTENANCE_CHECK_STATES)[number];
+
+export interface CheckResult {
+  key: MaintenanceCheckKey;
+  state: MaintenanceCheckState;
+  text?: string;
+  remindAt?: number | null;
+}
 
 export const MAINTENANCE_CHECKS = [
   { key: 'tire_pressure', label: 'Давление в шинах' },
@@ -38,14 +46,14 @@ function isOptional(key: string): boolean {
   return OPTIONAL_MAINTENANCE_CHECKS.some((optional) => optional === key);
 }
 
-function isItemValid({ key, state }: MaintenanceCheckResult, version: number): boolean {
+function isItemValid({ key, state }: CheckResult, version: number): boolean {
   if (!CHECK_STATES.includes(state)) return false;
   if (state === 'not_installed') return version !== 1 && isOptional(key);
   return version !== 2 || key !== 'tire_pressure' || state !== 'replaced';
 }
 
 export function maintenanceChecklistProblem(
-  items: readonly MaintenanceCheckResult[],
+  items: readonly CheckResult[],
   version = 1,
 ): 'incomplete' | 'text' | null {
   const expected: readonly string[] =
@@ -59,7 +67,7 @@ export function maintenanceChecklistProblem(
 
 /** What the unit's history keeps of a maintenance. */
 export function maintenanceHistoryText(
-  items: readonly MaintenanceCheckResult[],
+  items: readonly CheckResult[],
   formatTime: (at: number) => string,
   version = 1,
 ): string {
@@ -69,8 +77,7 @@ export function maintenanceHistoryText(
     const remark = item.text?.trim();
     return [{ ...item, label, line: remark ? `${label} — ${remark}` : label }];
   });
-  const inState = (state: MaintenanceCheckResult['state']) =>
-    done.filter((item) => item.state === state);
+  const inState = (state: MaintenanceCheckState) => done.filter((item) => item.state === state);
 
   const pressure = done.find((item) => item.key === 'tire_pressure')?.state;
   const missing = inState('not_installed').map((item) => item.label);

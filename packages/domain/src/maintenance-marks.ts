@@ -1,5 +1,4 @@
 /** A bike out on rent is due for maintenance every two weeks, counted in park days. */
-import type { MeBikeMaintenance } from '@tavo/contract/schemas/me';
 import { MAINTENANCE_STEP_DAYS } from './maintenance-plan';
 import { DAY_MS, isInstant, nskDaysBetween, nskDayStart } from './park-time';
 
@@ -12,10 +11,12 @@ interface RentedBike {
   lastDoneAt: number | null;
 }
 
-type BikeMaintenanceDate = Pick<
-  MeBikeMaintenance,
-  'dueAt' | 'inDays' | 'overdueSince' | 'lastDoneAt'
->;
+interface BikeMaintenanceDate {
+  dueAt: number;
+  inDays: number;
+  overdueSince: number | null;
+  lastDoneAt: number | null;
+}
 
 export type MaintenanceRefusal = 'no_rental' | 'not_due' | 'already_done';
 

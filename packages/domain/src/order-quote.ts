@@ -1,8 +1,16 @@
-import type { OrderQuote } from '@tavo/contract/schemas/orders';
 import { extraAhLikeMain, extraCapacities } from './bikes';
 import { isDayKey, nskMoment } from './park-time';
 import { quotePayment } from './payment-quote';
 import { type BikeTariff, findBikeTariff, PROMO, type RentTerm } from './tariffs';
+
+/** In whole roubles. */
+export interface OrderQuote {
+  rent: number;
+  battery: number;
+  deposit: number;
+  discount?: number;
+  total: number;
+}
 
 interface QuotedOrder {
   modelId: string;

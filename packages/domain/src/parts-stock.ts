@@ -1,6 +1,5 @@
-import type { PartMoveKind, PartMoveRefusal } from '@tavo/contract/schemas/parts';
-
 export const PART_MOVE_KINDS = ['in', 'install', 'remove', 'writeoff'] as const;
+export type PartMoveKind = (typeof PART_MOVE_KINDS)[number];
 
 export const PART_NAME_MAX = 120;
 export const PART_SKU_MAX = 60;
@@ -19,7 +18,14 @@ export interface PartMoveInput {
   reason?: string | null;
 }
 
-export type PartMoveProblem = Exclude<PartMoveRefusal, 'unknown_unit'>;
+export const PART_MOVE_PROBLEMS = [
+  'qty',
+  'not_enough',
+  'unit_required',
+  'not_installed',
+  'reason_required',
+] as const;
+export type PartMoveProblem = (typeof PART_MOVE_PROBLEMS)[number];
 
 /** A removed part goes back into stock. */
 export function stockDelta(kind: PartMoveKind, qty: number): number {

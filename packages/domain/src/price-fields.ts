@@ -1,5 +1,4 @@
 /** The price editor's fields: staff type whole roubles, the server keeps kopecks. */
-import type { PriceItem } from '@tavo/contract/schemas/finance';
 import { BIKE_LINES, BIKE_VARIANTS, type BikeLine } from './bikes';
 import {
   batteryPriceKey,
@@ -45,7 +44,7 @@ export function kopecksToField(kopecks: number | null): string {
 
 /** What to send to the server; null puts a price back to its built-in one, as an empty field does. */
 export function priceChanges(
-  rows: readonly PriceItem[],
+  rows: readonly { key: string; kopecks: number | null; baseKopecks: number | null }[],
   fields: Readonly<Partial<Record<string, string>>>,
 ): { ok: true; changes: PriceChanges } | { ok: false; bad: string[] } {
   const changes: PriceChanges = {};

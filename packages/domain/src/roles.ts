@@ -1,9 +1,12 @@
-import type { Role, StaffTitle } from '@tavo/contract/schemas/auth';
 import { normalizePhone } from './phones';
+
+export const ROLES = ['rider', 'technician', 'manager', 'owner'] as const;
+export type Role = (typeof ROLES)[number];
 
 export type StaffRole = Exclude<Role, 'rider'>;
 
 export const STAFF_TITLES = ['owner', 'programmer', 'manager', 'technician'] as const;
+export type StaffTitle = (typeof STAFF_TITLES)[number];
 
 export const STAFF_TITLE_WORD: Readonly<Record<StaffTitle, string>> = {
   owner: 'владелец',

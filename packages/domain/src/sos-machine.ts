@@ -1,6 +1,5 @@
-import type { SosStatus } from '@tavo/contract/schemas/sos';
-
 export const SOS_STATUSES = ['new', 'accepted', 'on_way', 'resolved', 'false_alarm'] as const;
+export type SosStatus = (typeof SOS_STATUSES)[number];
 
 export const SOS_CLOSED_STATUSES: readonly SosStatus[] = ['resolved', 'false_alarm'];
 

@@ -1,7 +1,6 @@
-import type { StaffTitle } from '@tavo/contract/schemas/auth';
+import { type StaffTitle, staffEntries, STAFF_TITLE_CAPITAL } from './roles';
 import { checkFio } from './full-names';
 import { normalizePhone } from './phones';
-import { staffEntries, STAFF_TITLE_CAPITAL } from './roles';
 
 export const STAFF_CARD_NAMES: Readonly<Record<StaffTitle, string>> = {
   owner: 'Владелец',

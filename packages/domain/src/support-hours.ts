@@ -1,4 +1,3 @@
-import type { SupportStatusView } from '@tavo/contract/schemas/support';
 import {
   DAY_MS,
   isoWeekdayOf,
@@ -9,6 +8,12 @@ import {
   nskHour,
 } from './park-time';
 import { collapseSpaces } from './text';
+
+export interface SupportStatus {
+  online: boolean;
+  away: boolean;
+  nextOnlineAt: number | null;
+}
 
 /** Monday to Friday in park time; the desk closes at `toHour`. */
 export const SUPPORT_HOURS = { fromHour: 8, toHour: 22 } as const;
@@ -39,7 +44,7 @@ export function nextSupportStart(now: number): number {
   return start;
 }
 
-export function supportStatus(now: number, away: boolean): SupportStatusView {
+export function supportStatus(now: number, away: boolean): SupportStatus {
   if (inSupportHours(now)) return { online: !away, away, nextOnlineAt: null };
   return { online: false, away, nextOnlineAt: nextSupportStart(now) };
 }

@@ -1,16 +1,23 @@
-import type { Role } from '@tavo/contract/schemas/auth';
-import type { UnitNote, UnitNoteStatus, WorkshopStage } from '@tavo/contract/schemas/workshop';
-import { can } from './roles';
-import { stageAction } from './workshop-stages';
+import { can, type Role } from './roles';
+import { stageAction, type WorkshopStage } from './workshop-stages';
 
 export const UNIT_NOTE_STATUSES = ['todo', 'partial', 'done'] as const;
+export type UnitNoteStatus = (typeof UNIT_NOTE_STATUSES)[number];
 
 export const UNIT_NOTE_TEXT_MAX = 1000;
 
 /** What one staff member may do to a note; `done` is the report on the finished work. */
-export type NoteRights = Required<UnitNote['rights']>;
+export interface NoteRights {
+  progress: boolean;
+  text: boolean;
+  remove: boolean;
+  done: boolean;
+}
 
-type TimedNote = Pick<UnitNote, 'status' | 'remindAt'>;
+interface TimedNote {
+  status: UnitNoteStatus;
+  remindAt: number | null;
+}
 
 export function isOpenNote(status: UnitNoteStatus): boolean {
   return status !== 'done';
@@ -42,7 +49,7 @@ export function isNoteTimerOverdue(note: TimedNote, now: number): boolean {
 
 /** The reminder is to be sent, once. */
 export function noteReminderDue(
-  note: TimedNote & Pick<UnitNote, 'remindedAt'>,
+  note: TimedNote & { remindedAt: number | null },
   now: number,
 ): boolean {
   return note.remindedAt === null && isNoteTimerOverdue(note, now);

@@ -1,5 +1,4 @@
 /** When the workshop takes visits: a weekly pattern with dated exceptions, all in park time. */
-import type { WorkshopDayRow, WorkshopWeekRow } from '@tavo/contract/schemas/workshop-hours';
 import {
   addDaysKey,
   isDayKey,
@@ -9,6 +8,23 @@ import {
   nskMinuteOfDay,
 } from './park-time';
 import { collapseSpaces } from './text';
+
+interface OpenHours {
+  isOpen: boolean;
+  openMin: number;
+  closeMin: number;
+}
+
+export interface WorkshopWeekRow extends OpenHours {
+  /** Monday is 1, Sunday 7. */
+  weekday: number;
+}
+
+/** A day with hours of its own. */
+export interface WorkshopDayRow extends OpenHours {
+  day: string;
+  note: string | null;
+}
 
 export const HOURS_STEP_MIN = 15;
 export const DAY_MINUTES = 1440;

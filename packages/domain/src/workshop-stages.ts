@@ -1,8 +1,7 @@
-import type { Role } from '@tavo/contract/schemas/auth';
-import type { WorkshopStage } from '@tavo/contract/schemas/workshop';
-import { type AdminAction, can } from './roles';
+import { type AdminAction, can, type Role } from './roles';
 
 export const WORKSHOP_STAGES = ['repair', 'cosmetic'] as const;
+export type WorkshopStage = (typeof WORKSHOP_STAGES)[number];
 
 export const WORKSHOP_MOVES = ['toCosmetic', 'backToRepair', 'release', 'returnToClient'] as const;
 

@@ -1,4 +1,4 @@
-import type { ModelAvailability } from '@tavo/contract/schemas/orders';
+import type { ModelAvailability } from './bike-stock';
 
 interface HeldUnit {
   inWorkshop: boolean;

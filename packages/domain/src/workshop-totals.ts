@@ -1,4 +1,17 @@
-import type { UnitTally, WorkshopTotals } from '@tavo/contract/schemas/staff-metrics';
+export interface WorkshopTotals {
+  total: number;
+  repair: number;
+  cosmetic: number;
+}
+
+interface UnitTally {
+  total: number;
+  rented: number;
+  free: number;
+  repair: number;
+  other: number;
+  workshop: WorkshopTotals;
+}
 
 type Place = 'free' | 'rented' | 'other' | 'repair';
 interface Unit {
@@ -52,8 +65,8 @@ export function unitPlace(unit: Pick<Unit, 'state' | 'inRepair'>): Place {
 }
 
 export function countUnits(units: readonly Unit[]): {
-  bikes: Required<UnitTally>;
-  batteries: Required<UnitTally>;
+  bikes: UnitTally;
+  batteries: UnitTally;
 } {
   const counted = units.filter((unit) => unit.kind !== 'other');
   return {
@@ -62,7 +75,7 @@ export function countUnits(units: readonly Unit[]): {
   };
 }
 
-function tallyOf(units: readonly Unit[]): Required<UnitTally> {
+function tallyOf(units: readonly Unit[]): UnitTally {
   const places = { rented: 0, free: 0, repair: 0, other: 0 };
   for (const unit of units) places[unitPlace(unit)] += 1;
   const stages = units.filter((unit) => unit.inRepair).map((unit) => unit.stage ?? 'repair');

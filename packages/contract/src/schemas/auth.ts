@@ -1,8 +1,8 @@
-import { STAFF_TITLES } from '@tavo/domain/roles';
+import { ROLES, STAFF_TITLES } from '@tavo/domain/roles';
 import Type, { type Static } from 'typebox';
 import { closed, EmptyRecord, instantCursor, nullable, page, Time, Uuid } from './common';
 
-export const Role = Type.Enum(['rider', 'technician', 'manager', 'owner']);
+export const Role = Type.Enum(ROLES);
 export type Role = Static<typeof Role>;
 
 export const StaffRole = Type.Enum(['technician', 'manager', 'owner']);

@@ -1,4 +1,4 @@
-import { CONTENT_CTA_ACTIONS, CONTENT_KINDS } from '@tavo/domain/content';
+import { CONTENT_CTA_ACTIONS, CONTENT_KINDS, CONTENT_STATES } from '@tavo/domain/content';
 import Type, { type Static } from 'typebox';
 import { closed, Instant, nullable, optionalNull, page, pageQuery } from './common';
 
@@ -8,7 +8,7 @@ export type ContentKind = Static<typeof ContentKind>;
 export const ContentCtaAction = Type.Enum(CONTENT_CTA_ACTIONS);
 export type ContentCtaAction = Static<typeof ContentCtaAction>;
 
-export const ContentState = Type.Enum(['draft', 'scheduled', 'live', 'ended', 'removed']);
+export const ContentState = Type.Enum(CONTENT_STATES);
 export type ContentState = Static<typeof ContentState>;
 
 const END_OF_YEAR_9999 = 253_402_300_799_999;

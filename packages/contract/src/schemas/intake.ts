@@ -1,3 +1,4 @@
+import { FINE_BUCKETS, FINE_STATUSES } from '@tavo/domain/fines';
 import { INSPECTION_ITEMS_MAX } from '@tavo/domain/intake-points';
 import Type, { type Static } from 'typebox';
 import { closed, Count, LowerUuid, nullable, Time } from './common';
@@ -60,11 +61,11 @@ export const InspectionResult = closed({
 });
 export type InspectionResult = Static<typeof InspectionResult>;
 
-export const FineStatus = Type.Enum(['pending', 'paid', 'unpaid']);
+export const FineStatus = Type.Enum(FINE_STATUSES);
 export type FineStatus = Static<typeof FineStatus>;
 
 /** The status, with the unpaid fines past their promised day set apart. */
-export const FineBucket = Type.Enum(['pending', 'unpaid', 'overdue', 'paid']);
+export const FineBucket = Type.Enum(FINE_BUCKETS);
 export type FineBucket = Static<typeof FineBucket>;
 
 export const FineItem = closed({

@@ -1,5 +1,6 @@
 import {
   LEGACY_MAINTENANCE_CHECK_KEYS,
+  MAINTENANCE_CHECK_STATES,
   MAINTENANCE_CHECK_KEYS,
 } from '@tavo/domain/maintenance-checklist';
 import Type, { type Static } from 'typebox';
@@ -37,7 +38,7 @@ export type MaintenanceList = Static<typeof MaintenanceList>;
 
 export const MaintenanceCheckResult = closed({
   key: MaintenanceCheckKey,
-  state: Type.Enum(['ok', 'replaced', 'note', 'not_installed']),
+  state: Type.Enum(MAINTENANCE_CHECK_STATES),
   text: Type.Optional(Type.String({ maxLength: 500 })),
   remindAt: optionalNull(Time),
 });

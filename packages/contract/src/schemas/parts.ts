@@ -2,6 +2,7 @@ import {
   PART_MODEL_RE,
   PART_MODELS_MAX,
   PART_MOVE_KINDS,
+  PART_MOVE_PROBLEMS,
   PART_NAME_MAX,
   PART_QTY_MAX,
   PART_REASON_MAX,
@@ -97,14 +98,7 @@ export const PartMoveRequest = closed({
 export type PartMoveRequest = Static<typeof PartMoveRequest>;
 
 /** The error codes of a refused move. */
-export const PartMoveRefusal = Type.Enum([
-  'qty',
-  'not_enough',
-  'unit_required',
-  'not_installed',
-  'reason_required',
-  'unknown_unit',
-]);
+export const PartMoveRefusal = Type.Enum([...PART_MOVE_PROBLEMS, 'unknown_unit']);
 export type PartMoveRefusal = Static<typeof PartMoveRefusal>;
 
 export const UnitPartList = closed({
