@@ -16,7 +16,13 @@ const lists = [
   { key: 'all', label: 'Все' },
 ];
 
+const units = ['Все', 'Свободны', 'В аренде', 'В мастерской', 'Отменены'].map((label) => ({
+  key: label,
+  label,
+}));
+
 export function Choices() {
+  const [unit, setUnit] = useState('В мастерской');
   const [term, setTerm] = useState('fortnight');
   const [list, setList] = useState('new');
   const [on, setOn] = useState(true);
@@ -24,8 +30,9 @@ export function Choices() {
   const [agreed, setAgreed] = useState(true);
   return (
     <Section title="Выбор">
-      <Sample name="Segmented: длинную подпись телефон уменьшает, браузер обрезает">
+      <Sample name="Segmented: длинной подписи — ячейка шире и шрифт мельче">
         <Segmented options={lists} value={list} onChange={setList} />
+        <Segmented options={units} value={unit} onChange={setUnit} />
         <Segmented options={terms} value={term} onChange={setTerm} />
       </Sample>
       <Sample name="Segmented с неизвестным значением">

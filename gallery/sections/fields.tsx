@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { AppField } from '@/ui/kit';
+import { AppField, Card } from '@/ui/kit';
 
 import { Sample, Section } from './section';
 
@@ -18,6 +18,11 @@ export function Fields() {
           error="Введите номер полностью"
         />
         <AppField multiline label="Комментарий" placeholder="Что случилось с байком?" />
+      </Sample>
+      <Sample name="AppField в карточке">
+        <Card>
+          <AppField label="Заметка" placeholder="Что нужно помнить" />
+        </Card>
       </Sample>
     </Section>
   );

@@ -1,7 +1,7 @@
 import { type ComponentType, useCallback, useEffect, useState } from 'react';
 import { quietly } from '@/core/quietly';
 import { ru } from '@/i18n';
-import { RetryScreen } from './retry-screen';
+import { RetryScreen } from '@/ui/screens/retry-screen';
 
 /**
  * A screen whose code comes when it is first opened. React's `lazy` would keep it empty for 300 ms

@@ -5,8 +5,8 @@ import { takeResumePath, useResumeReady } from '@/core/resume/resume';
 import { session, useSession } from '@/core/session/session';
 import { staffHome } from '@/core/staff-tabs';
 import { ru } from '@/i18n';
+import { RetryScreen } from '@/ui/screens/retry-screen';
 import { themedStyles, useTheme } from '@/ui/theme/theme';
-import { RetryScreen } from '../retry-screen';
 import { launchStep } from './launch-step';
 
 /** Most starts are over by then, and a spinner that only flashes looks like a fault. */

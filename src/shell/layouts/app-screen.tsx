@@ -1,4 +1,5 @@
-import { Fragment, type ReactElement } from 'react';
+import type { ReactElement } from 'react';
+import { CrashBoundary } from '@/ui/screens/crash-boundary';
 import { StaffRouteAccess } from './staff-route-access';
 
 interface AppScreenProps {
@@ -10,7 +11,7 @@ const isStaffScreen = (name: string) => name.startsWith('staff-') || name === 's
 
 /** Wraps each screen of the signed-in stack. The staff tabs guard themselves. */
 export function renderAppScreen({ route, children }: AppScreenProps) {
-  const screen = <Fragment key={recordOf(route)}>{children}</Fragment>;
+  const screen = <CrashBoundary key={recordOf(route)}>{children}</CrashBoundary>;
   return isStaffScreen(route.name) ? <StaffRouteAccess>{screen}</StaffRouteAccess> : screen;
 }
 

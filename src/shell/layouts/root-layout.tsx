@@ -6,6 +6,7 @@ import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { quietly } from '@/core/quietly';
 import { GestureRoot } from '@/platform/gestures/gesture-root';
+import { CrashBoundary, withCrashBoundary } from '@/ui/screens/crash-boundary';
 import { SheetHost } from '@/ui/sheets/sheet-host';
 import { ToastHost } from '@/ui/sheets/toast-host';
 import { themedStyles, useTheme } from '@/ui/theme/theme';
@@ -30,11 +31,13 @@ function App() {
   return (
     <GestureRoot style={root}>
       <ThemeProvider value={navigation}>
-        <SheetHost>
-          <StatusBar style={palette.statusBar} />
-          <NavigationBar style={palette.statusBar} />
-          <Stack screenOptions={screens} />
-        </SheetHost>
+        <CrashBoundary>
+          <SheetHost>
+            <StatusBar style={palette.statusBar} />
+            <NavigationBar style={palette.statusBar} />
+            <Stack screenOptions={screens} screenLayout={withCrashBoundary} />
+          </SheetHost>
+        </CrashBoundary>
         {/* Above the sheets: an open one must hide neither a toast nor the end of this version. */}
         <UpdateGate />
         <ToastHost />

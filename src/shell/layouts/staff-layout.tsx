@@ -5,6 +5,7 @@ import { badgeOf } from '@/features/staff/panel/badge-text';
 import { usePanel } from '@/features/staff/panel/panel';
 import { ru } from '@/i18n';
 import { FloatingTabBar } from '@/ui/navigation/tab-bar';
+import { withCrashBoundary } from '@/ui/screens/crash-boundary';
 import { OfflineBanner } from '@/ui/screens/offline-banner';
 import { LoadingScreen } from '@/ui/screens/screens';
 import { useTheme } from '@/ui/theme/theme';
@@ -53,6 +54,7 @@ function StaffTabs() {
         initialRouteName={shown[0]}
         backBehavior="history"
         screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: bg } }}
+        screenLayout={withCrashBoundary}
         tabBar={(props) => <FloatingTabBar {...props} labels />}
       >
         {tabsOf(role).map(({ name, title, news: kind }) => (

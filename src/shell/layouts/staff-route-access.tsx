@@ -4,8 +4,8 @@ import { messageFor } from '@/core/messages';
 import { useSession } from '@/core/session/session';
 import { panel, usePanel } from '@/features/staff/panel/panel';
 import { ru } from '@/i18n';
+import { RetryScreen } from '@/ui/screens/retry-screen';
 import { LoadingScreen } from '@/ui/screens/screens';
-import { RetryScreen } from '../retry-screen';
 
 /** Lets staff in once the server has said what they may do. */
 export function StaffRouteAccess({ children }: { children: ReactNode }) {

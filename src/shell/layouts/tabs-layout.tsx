@@ -15,10 +15,11 @@ import {
   ProfileIcon,
   WalletIcon,
 } from '@/ui/navigation/tab-icons';
+import { withCrashBoundary } from '@/ui/screens/crash-boundary';
+import { RetryScreen } from '@/ui/screens/retry-screen';
 import { LoadingScreen } from '@/ui/screens/screens';
 import { useTheme } from '@/ui/theme/theme';
 import { riderOverlays } from '../overlays';
-import { RetryScreen } from '../retry-screen';
 
 const TABS = [
   { name: 'home', title: ru.tabs.home, tabBarIcon: HomeIcon },
@@ -65,6 +66,7 @@ function RiderTabs() {
       <Tabs
         backBehavior="history"
         screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: bg } }}
+        screenLayout={withCrashBoundary}
         tabBar={(props) => <FloatingTabBar {...props} />}
       >
         {TABS.map(({ name, ...options }) => (

@@ -1,5 +1,5 @@
 import { useBottomSheetInternal } from '@gorhom/bottom-sheet';
-import { type ComponentRef, type Ref } from 'react';
+import { type ComponentRef, type Ref, use } from 'react';
 import {
   type StyleProp,
   StyleSheet,
@@ -12,6 +12,7 @@ import {
 
 import { SheetTextInput } from '@/platform/text-input/sheet-text-input';
 
+import { InCard } from '../display/cards';
 import { inkAlpha, themedStyles } from '../theme/theme';
 import { fonts } from '../theme/tokens';
 
@@ -26,6 +27,7 @@ export interface AppFieldProps extends Omit<TextInputProps, 'style'> {
 export function AppField({ label, hint, error, multiline, style, ref, ...input }: AppFieldProps) {
   const styles = useStyles();
   const inSheet = useBottomSheetInternal(true) !== null;
+  const inCard = use(InCard);
   const Input = inSheet ? SheetTextInput : TextInput;
   return (
     <View style={styles.field}>
@@ -40,7 +42,7 @@ export function AppField({ label, hint, error, multiline, style, ref, ...input }
         multiline={multiline}
         style={[
           styles.box,
-          inSheet && styles.onSheet,
+          (inSheet || inCard) && styles.onSurface,
           multiline && styles.multiline,
           error ? styles.wrong : null,
           style,
@@ -77,8 +79,8 @@ const useStyles = themedStyles((palette) =>
       backgroundColor: palette.surface,
       paddingHorizontal: 20,
     },
-    // A sheet has the colour of the box itself.
-    onSheet: { backgroundColor: palette.surface2 },
+    // Sheets and cards have the colour of the box itself.
+    onSurface: { backgroundColor: palette.surface2 },
     multiline: {
       minHeight: 104,
       borderRadius: 22,

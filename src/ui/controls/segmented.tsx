@@ -2,11 +2,12 @@ import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
+import { textEm } from '../display/text-width';
 import { slideEasing, timing } from '../motion/motion';
 import { themedStyles } from '../theme/theme';
 import { brand, CONTROL_TEXT_SCALE, fonts, GLOSS, radii } from '../theme/tokens';
 import { PressableScale } from './pressable-scale';
-import { TRACK_INSET, thumbPlace } from './segmented-thumb';
+import { type Cell, segmentedCells, SMALLEST_TEXT_SCALE, TRACK_INSET } from './segmented-cells';
 
 export interface SegmentedOption<K extends string = string> {
   key: K;
@@ -21,13 +22,21 @@ export interface SegmentedProps<K extends string = string> {
   style?: StyleProp<ViewStyle>;
 }
 
+const LABEL_SIZE = 15;
+const SUB_SIZE = 13;
+
+const textWidthOf = ({ label, sub = '' }: SegmentedOption) =>
+  Math.max(textEm(label) * LABEL_SIZE, textEm(sub) * SUB_SIZE);
+
 /** One line that shrinks before it is cut. */
 const oneLine = {
   numberOfLines: 1,
   adjustsFontSizeToFit: true,
-  minimumFontScale: 0.65,
+  minimumFontScale: SMALLEST_TEXT_SCALE,
   maxFontSizeMultiplier: CONTROL_TEXT_SCALE,
 } as const;
+
+const UNMEASURED = { cells: [] as Cell[], textScale: 1 };
 
 export function Segmented<K extends string>({
   options,
@@ -37,11 +46,9 @@ export function Segmented<K extends string>({
 }: SegmentedProps<K>) {
   const styles = useStyles();
   const [trackWidth, setTrackWidth] = useState(0);
-  const thumb = thumbPlace(
-    trackWidth,
-    options.length,
-    options.findIndex((option) => option.key === value),
-  );
+  const { cells, textScale } =
+    trackWidth > 0 ? segmentedCells(trackWidth, options.map(textWidthOf)) : UNMEASURED;
+  const thumb = cells[options.findIndex((option) => option.key === value)];
   const tall = options.some((option) => option.sub !== undefined);
 
   return (
@@ -50,8 +57,8 @@ export function Segmented<K extends string>({
       onLayout={(event) => setTrackWidth(event.nativeEvent.layout.width)}
       style={[styles.track, style]}
     >
-      {thumb !== null && <Thumb {...thumb} />}
-      {options.map(({ key, label, sub }) => {
+      {thumb && <Thumb {...thumb} />}
+      {options.map(({ key, label, sub }, index) => {
         const selected = key === value;
         return (
           <PressableScale
@@ -61,13 +68,27 @@ export function Segmented<K extends string>({
             accessibilityLabel={label}
             accessibilityState={{ selected }}
             aria-checked={selected}
-            style={[layout.cell, tall && layout.tall]}
+            style={[layout.cell, { flex: cells[index]?.width ?? 1 }, tall && layout.tall]}
           >
-            <Text {...oneLine} style={[styles.label, selected && layout.onAccent]}>
+            <Text
+              {...oneLine}
+              style={[
+                styles.label,
+                { fontSize: LABEL_SIZE * textScale },
+                selected && layout.onAccent,
+              ]}
+            >
               {label}
             </Text>
             {sub !== undefined && (
-              <Text {...oneLine} style={[styles.sub, selected && layout.onAccent]}>
+              <Text
+                {...oneLine}
+                style={[
+                  styles.sub,
+                  { fontSize: SUB_SIZE * textScale },
+                  selected && layout.onAccent,
+                ]}
+              >
                 {sub}
               </Text>
             )}
@@ -78,7 +99,7 @@ export function Segmented<K extends string>({
   );
 }
 
-function Thumb({ x, width }: { x: number; width: number }) {
+function Thumb({ x, width }: Cell) {
   const offset = useSharedValue(0);
   useEffect(() => {
     offset.set(withTiming(x, timing(300, slideEasing)));
@@ -89,11 +110,9 @@ function Thumb({ x, width }: { x: number; width: number }) {
 
 const layout = StyleSheet.create({
   cell: {
-    flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
     minHeight: 44,
-    paddingHorizontal: 6,
     borderRadius: 20,
   },
   tall: { minHeight: 60 },
@@ -119,10 +138,9 @@ const useStyles = themedStyles((palette) =>
       backgroundColor: palette.surface2,
       boxShadow: palette.shadowInset,
     },
-    label: { ...fonts.semibold, fontSize: 15, color: palette.text },
+    label: { ...fonts.semibold, color: palette.text },
     sub: {
       ...fonts.regular,
-      fontSize: 13,
       fontVariant: ['tabular-nums'],
       marginTop: 2,
       color: palette.textMuted,

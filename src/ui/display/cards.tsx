@@ -1,4 +1,4 @@
-import { type ReactNode } from 'react';
+import { createContext, type ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { backgroundImage } from '@/platform/background-image/background-image';
@@ -16,12 +16,15 @@ export interface CardProps extends SurfaceProps {
   accessibilityLabel?: string;
 }
 
+/** Whether this lies in a card: what has the card's own fill can't be seen there. */
+export const InCard = createContext(false);
+
 export function Card({ children, style, onPress, accessibilityLabel }: CardProps) {
   const styles = useStyles();
   if (onPress === undefined) {
     return (
       <View style={[styles.card, style]} accessibilityLabel={accessibilityLabel}>
-        {children}
+        <InCard value>{children}</InCard>
       </View>
     );
   }
@@ -32,17 +35,25 @@ export function Card({ children, style, onPress, accessibilityLabel }: CardProps
       accessibilityLabel={accessibilityLabel}
       style={({ pressed }) => [styles.card, style, pressed && styles.pressed]}
     >
-      {children}
+      <InCard value>{children}</InCard>
     </Pressable>
   );
 }
 
 export function Raised({ children, style }: SurfaceProps) {
-  return <View style={[useStyles().raised, style]}>{children}</View>;
+  return (
+    <View style={[useStyles().raised, style]}>
+      <InCard value>{children}</InCard>
+    </View>
+  );
 }
 
 export function Inset({ children, style }: SurfaceProps) {
-  return <View style={[useStyles().inset, style]}>{children}</View>;
+  return (
+    <View style={[useStyles().inset, style]}>
+      <InCard value={false}>{children}</InCard>
+    </View>
+  );
 }
 
 const STRIPE = 13;

@@ -31,7 +31,7 @@ export function ConfirmSheet({
 }: ConfirmSheetProps) {
   const ConfirmButton = danger ? DangerButton : PrimaryButton;
   return (
-    <AppSheet visible={visible} title={title} onClose={onCancel} scroll>
+    <AppSheet visible={visible} title={title} onClose={onCancel} locked={busy} scroll>
       {text !== undefined && <AppText style={styles.text}>{text}</AppText>}
       <SheetActions>
         <GhostButton title={cancelTitle} onPress={onCancel} disabled={busy} style={styles.half} />

@@ -2,6 +2,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 
+import { ConfirmSheet } from './confirm-sheet';
 import { AppSheet } from './sheet';
 import { SheetHost } from './sheet-host';
 
@@ -88,6 +89,42 @@ describe('a sheet', () => {
     rerender(sheet());
     act(close);
     expect(onClose).toHaveBeenCalledOnce();
+  });
+
+  it.each(ways)('that asks for a confirmation ignores %s while it is busy', (_way, close) => {
+    render(
+      <SheetHost>
+        <ConfirmSheet
+          visible
+          busy
+          title="Удалить?"
+          confirmTitle="Да"
+          onConfirm={vi.fn()}
+          onCancel={onClose}
+        />
+      </SheetHost>,
+    );
+    act(close);
+    expect(onClose).not.toHaveBeenCalled();
+  });
+
+  it('leaves the screens standing when its content cannot be drawn', () => {
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    let record: { name: string } | null = null;
+    const Content = () => record!.name;
+    render(
+      <SheetHost>
+        Экран
+        <AppSheet visible onClose={onClose}>
+          <Content />
+        </AppSheet>
+      </SheetHost>,
+    );
+    expect(screen.getByText('Экран')).toBeTruthy();
+
+    record = { name: 'Орлов' };
+    fireEvent.click(screen.getByRole('button', { name: 'Повторить' }));
+    expect(screen.getByText('Орлов')).toBeTruthy();
   });
 
   it('hides with its screen unless it belongs above any screen', () => {

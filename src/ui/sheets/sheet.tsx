@@ -20,7 +20,9 @@ import { ru } from '@/i18n';
 import { backButton } from '@/platform/back-button/back-button';
 import { useReducedMotion } from '@/platform/motion/reduced-motion';
 
+import { GhostButton } from '../controls/buttons';
 import { AppText } from '../display/text';
+import { CrashBoundary, type CrashNoticeProps } from '../screens/crash-boundary';
 import { inkAlpha, themedStyles } from '../theme/theme';
 import { radii } from '../theme/tokens';
 import { createSheetFlow, type SheetFlow } from './sheet-flow';
@@ -131,8 +133,11 @@ function HostedSheet({
           {title}
         </AppText>
       )}
-      {children}
-      {footer != null && <View style={layout.footer}>{footer}</View>}
+      {/* Drawn at the root: without a boundary of its own it would take every screen with it. */}
+      <CrashBoundary Notice={CrashedContent}>
+        {children}
+        {footer != null && <View style={layout.footer}>{footer}</View>}
+      </CrashBoundary>
     </View>
   );
 
@@ -167,6 +172,15 @@ function HostedSheet({
         <BottomSheetView style={room}>{body}</BottomSheetView>
       )}
     </BottomSheetModal>
+  );
+}
+
+function CrashedContent({ onRetry }: CrashNoticeProps) {
+  return (
+    <>
+      <AppText variant="hint">{ru.errors.unknown}</AppText>
+      <GhostButton title={ru.common.retry} onPress={onRetry} style={layout.footer} />
+    </>
   );
 }
 

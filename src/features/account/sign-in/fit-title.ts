@@ -1,3 +1,5 @@
+import { textEm } from '@/ui/display/text-width';
+
 /** Side padding of the sign-in screens. */
 export const AUTH_SIDE = 20;
 /** The system's text size applies to sign-in titles up to this factor. */
@@ -17,20 +19,6 @@ const LETTER_SPACING = -0.02;
 
 const WELCOME_BUTTONS = 148;
 const EMBLEM_MIN = 140;
-
-const WIDE = new Set('жмшщыюфЖМШЩЫЮФmwMW@');
-const NARROW = new Set('ilj.,:;!|\'"()[] ');
-
-/** A rough width: the text can't be measured before it is drawn. */
-function charEm(char: string): number {
-  if (WIDE.has(char)) return 0.84;
-  if (NARROW.has(char)) return 0.34;
-  return char === char.toLowerCase() ? 0.6 : 0.72;
-}
-
-export function textEm(text: string): number {
-  return [...text].reduce((sum, char) => sum + charEm(char), 0);
-}
 
 export interface FittedTitle {
   fontSize: number;

@@ -31,6 +31,12 @@ it('shows a rider the look of the last run, and leaves its age as it is', async 
   expect(renewed?.savedAt).toBeGreaterThan(1000);
 });
 
+it('fills in what the look of an earlier version lacks', async () => {
+  await offlineCache.save('content', { ...LOOK, bikes: undefined, pickerHidden: undefined });
+  session.store.setState({ status: 'signedIn', role: 'rider' });
+  await vi.waitFor(() => expect(look()).toEqual(LOOK));
+});
+
 it('prefers the look that the server sent meanwhile', async () => {
   await offlineCache.save('content', LOOK);
   session.store.setState({ status: 'signedIn', role: 'rider' });

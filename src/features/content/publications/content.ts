@@ -23,7 +23,8 @@ onRiderSignIn(() => void restore('content', isCachedLook, takeCachedLook));
 
 function takeCachedLook(look: PublicLook): boolean {
   if (content.store.getState().look !== EMPTY_PUBLIC_LOOK) return false;
-  content.store.setState({ look });
+  // An earlier version kept fewer fields. Filled in place: the cache knows its copy by identity.
+  content.store.setState({ look: Object.assign(look, { ...EMPTY_PUBLIC_LOOK, ...look }) });
   return true;
 }
 

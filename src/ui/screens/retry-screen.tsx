@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
-import { PrimaryButton } from '@/ui/controls/buttons';
-import { AppText } from '@/ui/display/text';
-import { AppScreen } from '@/ui/screens/screens';
+import { PrimaryButton } from '../controls/buttons';
+import { AppText } from '../display/text';
+import { AppScreen } from './screens';
 
 export interface RetryScreenProps {
   title: string;

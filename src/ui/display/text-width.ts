@@ -1,0 +1,13 @@
+const WIDE = new Set('жмшщыюфЖМШЩЫЮФmwMW@');
+const NARROW = new Set('ilj.,:;!|\'"()[] ');
+
+function charEm(char: string): number {
+  if (WIDE.has(char)) return 0.84;
+  if (NARROW.has(char)) return 0.34;
+  return char === char.toLowerCase() ? 0.6 : 0.72;
+}
+
+/** A rough width, in font sizes: a text can't be measured before it is drawn. */
+export function textEm(text: string): number {
+  return [...text].reduce((sum, char) => sum + charEm(char), 0);
+}
