@@ -43,6 +43,29 @@ module.exports = defineConfig([
     rules: { 'no-empty-pattern': 'off' },
   },
   {
+    // What Hermes lacks although the types of its year have it; tsconfig.json refuses the newer.
+    files: ['src/**/*.{ts,tsx}', 'packages/{domain,contract}/**/*.ts'],
+    ignores: ['**/*.test.{ts,tsx}'],
+    rules: {
+      'no-restricted-properties': [
+        'error',
+        { property: 'toSorted', message: 'Hermes lacks it: sort a copy.' },
+        {
+          object: 'Intl',
+          allowProperties: ['Collator', 'NumberFormat', 'DateTimeFormat'],
+          message: 'Hermes lacks it.',
+        },
+      ],
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: "[callee.name='RegExp'][arguments.1.value=/v/]",
+          message: 'Hermes lacks the `v` flag.',
+        },
+      ],
+    },
+  },
+  {
     // Schemas weigh on every rider's download: the app takes only their types.
     files: ['src/**/*.{ts,tsx}', 'packages/domain/**/*.ts'],
     ignores: ['**/*.test.{ts,tsx}'],

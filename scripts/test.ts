@@ -5,6 +5,7 @@ import { run } from './run';
 
 const REPORTS = '.cache/tests';
 const UNIT = `${REPORTS}/unit.json`;
+const PHONE = `${REPORTS}/phone.json`;
 const JOURNEYS = `${REPORTS}/journeys.json`;
 
 /** Everything that must hold before a change lands. Closes with the count of all tests. */
@@ -25,6 +26,10 @@ async function test() {
     ...['vitest', 'run', '--reporter=default', '--reporter=json'],
     `--outputFile.json=${UNIT}`,
   ]);
+  await step("the phone's half", [
+    ...['npm', 'run', '--silent', 'test:phone', '--'],
+    ...['--json', `--outputFile=${PHONE}`],
+  ]);
   const browser = ensureBrowser();
   await buildWeb();
   await step('browser journeys', ['playwright', 'test'], {
@@ -40,10 +45,14 @@ async function test() {
 }
 
 function countTests() {
-  const unit = read<{ numPassedTests: number; numFailedTests: number }>(UNIT);
   const journeys = read<{ stats: { expected: number; unexpected: number } }>(JOURNEYS)?.stats;
-  const passed = (unit?.numPassedTests ?? 0) + (journeys?.expected ?? 0);
-  const failed = (unit?.numFailedTests ?? 0) + (journeys?.unexpected ?? 0);
+  let passed = journeys?.expected ?? 0;
+  let failed = journeys?.unexpected ?? 0;
+  for (const path of [UNIT, PHONE]) {
+    const report = read<{ numPassedTests: number; numFailedTests: number }>(path);
+    passed += report?.numPassedTests ?? 0;
+    failed += report?.numFailedTests ?? 0;
+  }
   return `${passed} passed, ${failed} failed`;
 }
 

@@ -1,0 +1,62 @@
+// What a person does with the phone, and sees on it.
+import { expect } from '@jest/globals';
+import { fireEvent, screen } from '@testing-library/react-native/pure';
+import { store } from 'expo-router/build/global-state/router-store';
+import { setItemAsync } from 'expo-secure-store';
+import { DeviceEventEmitter } from 'react-native';
+import { launch, pause, settle, throwIfCrashed } from './app';
+import { control } from './park';
+
+const PATIENCE_MS = 30_000;
+
+export const pathname = () => store.getRouteInfo().pathname;
+
+const texts = () =>
+  screen.UNSAFE_root.findAll(({ type }) => typeof type === 'string').flatMap(({ children }) =>
+    children.filter((child) => typeof child === 'string'),
+  );
+
+/** Tries until `find` no longer throws; if it never does, says what is on the screen instead. */
+export async function until<Found>(find: () => Found): Promise<Found> {
+  const deadline = Date.now() + PATIENCE_MS;
+  for (;;) {
+    await pause(20);
+    throwIfCrashed();
+    try {
+      return find();
+    } catch (error) {
+      if (Date.now() < deadline) continue;
+      const [reason] = String(error).split('\n');
+      throw new Error(`${reason}\nat ${pathname()}: ${texts().join(' | ')}`);
+    }
+  }
+}
+
+export const see = (text: string | RegExp) => until(() => screen.getAllByText(text));
+export const loseSightOf = (text: string) => until(() => expect(texts()).not.toContain(text));
+export const arriveAt = (path: string) => until(() => expect(pathname()).toBe(path));
+
+export async function press(name: string | RegExp, role = 'button') {
+  fireEvent.press(await until(() => screen.getByRole(role, { name, disabled: false })));
+}
+
+export async function fill(label: string, text: string) {
+  fireEvent.changeText(await until(() => screen.getByLabelText(label)), text);
+}
+
+export async function typeOnKeypad(digits: string) {
+  for (const digit of digits) await press(digit);
+}
+
+export async function pressBack() {
+  DeviceEventEmitter.emit('hardwareBackPress');
+  await settle();
+}
+
+/** Starts the app on a phone where the number is signed in already. */
+export async function launchSignedIn(phone: string, link?: string) {
+  await setItemAsync('tavo.refreshToken', await control('signIn', { phone }));
+  launch(link);
+  await until(() => expect(store.getRouteInfo().segments[0]).toBe('(app)'));
+  await settle();
+}

@@ -1,0 +1,32 @@
+const preset = require('jest-expo/android/jest-preset');
+
+/** @type {import('jest').Config} */
+module.exports = {
+  preset: 'jest-expo/android',
+  rootDir: '..',
+  roots: ['<rootDir>/phone'],
+  testMatch: ['**/*.phone.ts'],
+  testEnvironment: '<rootDir>/phone/harness/environment.ts',
+  resolver: '<rootDir>/phone/harness/resolver.js',
+  setupFilesAfterEnv: ['<rootDir>/phone/stand-ins.ts', '<rootDir>/phone/harness/set-up.ts'],
+  transform: {
+    '\\.[jt]sx?$': [
+      'babel-jest',
+      {
+        caller: { name: 'metro', bundler: 'metro', platform: 'android' },
+        // Without it a sheet behind `import()` never comes, and nothing says so.
+        plugins: ['dynamic-import-node'],
+      },
+    ],
+  },
+  // Libraries that are published for Metro only.
+  transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) =>
+    pattern.replace('.pnpm|', '.pnpm|@gorhom|@shopify|@maplibre|react-freeze|'),
+  ),
+  cacheDirectory: '<rootDir>/.cache/jest',
+  maxWorkers: 2,
+  testTimeout: 180_000,
+  watchPlugins: [],
+  // The app's own timers outlive its last test.
+  forceExit: true,
+};

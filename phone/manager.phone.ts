@@ -1,0 +1,26 @@
+import { test } from '@jest/globals';
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { launch } from './harness/app';
+import { control } from './harness/park';
+import { sweepRoutes } from './harness/sweep';
+import { arriveAt, fill, press, typeOnKeypad } from './harness/user';
+
+const MANAGER = '9130000004';
+
+test('a manager signs in by code and password, in the light look', async () => {
+  await AsyncStorage.multiSet([
+    ['tavo.theme', 'light'],
+    ['tavo.geoAskedOnce', '1'],
+  ]);
+  launch();
+  await press('Войти');
+  await typeOnKeypad(MANAGER);
+  await press('Получить код по СМС');
+  await arriveAt('/code');
+  await typeOnKeypad((await control('lastCode', { phone: MANAGER })) ?? '');
+  await fill('Пароль', 'park-2026');
+  await press('Войти');
+  await arriveAt('/orders');
+});
+
+sweepRoutes('manager', MANAGER);

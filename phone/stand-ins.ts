@@ -1,0 +1,45 @@
+// What is Kotlin or C++ on a phone: one `jest.mock` for each library, as low in it as it allows.
+// jest-expo plays most of Expo's own modules by itself, with functions that answer nothing.
+import { jest } from '@jest/globals';
+import 'react-native-gesture-handler/jestSetup';
+
+jest.mock('@react-native-async-storage/async-storage', () =>
+  jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
+);
+
+jest.mock('expo-constants', () => {
+  const real = jest.requireActual<{ default: object }>('expo-constants');
+  const app = jest.requireActual<{ default: object }>('../app.config').default;
+  const constants = { ...real.default, expoConfig: app, executionEnvironment: 'bare' };
+  return { ...real, __esModule: true, default: constants };
+});
+
+jest.mock('expo-haptics/src/ExpoHaptics', () => ({ performHapticsAsync: jest.fn() }));
+
+jest.mock('expo-location', () => ({
+  getForegroundPermissionsAsync: async () => ({ status: 'undetermined', canAskAgain: true }),
+}));
+
+jest.mock('../node_modules/expo-navigation-bar/src/ExpoNavigationBar', () => ({
+  setStyle() {},
+  setHidden() {},
+}));
+
+jest.mock('expo-secure-store/build/ExpoSecureStore', () => {
+  const kept = new Map<string, string>();
+  return {
+    getValueWithKeyAsync: async (key: string) => kept.get(key) ?? null,
+    setValueWithKeyAsync: async (value: string, key: string) => void kept.set(key, value),
+    deleteValueWithKeyAsync: async (key: string) => void kept.delete(key),
+  };
+});
+
+jest.mock('react-native-device-info', () => ({
+  getBuildNumber: () => '1',
+  getInstallerPackageName: async () => 'unknown',
+}));
+
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual<{ default: object }>('react-native-safe-area-context/jest/mock').default,
+);
