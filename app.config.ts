@@ -13,19 +13,36 @@ const fonts = Object.entries(OUTFIT).map(([weight, name]) => {
   };
 });
 
+/** A setting of the build; docs/release.md lists them. */
+function setting(name: string, form: RegExp, inDevelopment: string): string {
+  const value = process.env[name] || inDevelopment;
+  if (!form.test(value))
+    throw new Error(`${name} must look like ${inDevelopment}, not "${value}".`);
+  return value;
+}
+
 const config: ExpoConfig = {
   name: 'ТАВО',
   slug: 'tavo',
   scheme: 'tavo',
-  version: '1.0.0',
+  version: setting('TAVO_VERSION_NAME', /^\d{1,3}(\.\d{1,4}){1,3}$/, '1.0.0'),
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
   backgroundColor: NIGHT,
   icon: './assets/brand/icon.png',
   android: {
     package: 'app.tavo.park',
-    versionCode: 1,
+    versionCode: Number(setting('TAVO_VERSION_CODE', /^[1-9]\d{0,8}$/, '1')),
+    allowBackup: false,
     permissions: ['ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION'],
+    // The template and libraries ask for these. Photos come and go through the system's pickers,
+    // and it is the system that vibrates for a key or a push.
+    blockedPermissions: [
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.READ_EXTERNAL_STORAGE',
+      'android.permission.WRITE_EXTERNAL_STORAGE',
+      'android.permission.VIBRATE',
+    ],
     adaptiveIcon: {
       foregroundImage: './assets/brand/adaptive-icon.png',
       monochromeImage: './assets/brand/monochrome-icon.png',
@@ -34,7 +51,7 @@ const config: ExpoConfig = {
   },
   web: { bundler: 'metro', output: 'single', lang: 'ru', favicon: './assets/brand/favicon.png' },
   plugins: [
-    'expo-router',
+    ['expo-router', { sitemap: false }],
     ['expo-font', { android: { fonts } }],
     [
       'expo-splash-screen',
@@ -43,8 +60,12 @@ const config: ExpoConfig = {
     ],
     // Its strip takes the app's own background, in either look.
     ['expo-navigation-bar', { enforceContrast: false }],
-    'expo-secure-store',
+    ['expo-secure-store', { configureAndroidBackup: false }],
     'expo-location',
+    ['expo-image-picker', { cameraPermission: false, microphonePermission: false }],
+    './plugins/with-left-to-right.ts',
+    './plugins/with-no-backup.ts',
+    './plugins/with-release-signing.ts',
   ],
 };
 

@@ -1,14 +1,29 @@
 const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
+/** A phone has no page whose server it could ask, and a release sends nothing in the clear. */
+function requireServer() {
+  if (/^https:\/\/[^/\s]+/.test(process.env.EXPO_PUBLIC_API_URL ?? '')) return;
+  throw new Error(
+    "A release needs the park's server: set EXPO_PUBLIC_API_URL to its https address, like https://park.example/api.",
+  );
+}
+
 const config = getDefaultConfig(__dirname);
 // Russian letters as they are: escaped, each would take three times its size.
 config.transformer.minifierConfig.output = {
   ...config.transformer.minifierConfig.output,
   ascii_only: false,
 };
-// A module runs when it's first needed, not when the app starts.
-config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
+config.transformer.getTransformOptions = async (_entries, { dev, platform }) => {
+  // Every bundle passes here, whether Gradle or `expo export` asks for it.
+  if (platform === 'android' && !dev) requireServer();
+  // A module runs when it's first needed, not when the app starts.
+  return { transform: { inlineRequires: true } };
+};
+// The settings are written into the code, and Metro would keep that code for a build with others.
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+if (process.env.EXPO_PUBLIC_API_URL) config.cacheVersion = JSON.stringify(settings.sort());
 // The browser build says itself what comes with the first download, and how the rest follows.
 const webLoading = new Map([
   ['expo-router/_ctx', path.join(__dirname, 'src/routes.web.ts')],

@@ -53,7 +53,8 @@ function androidTakes(key: string, value: unknown): boolean {
   const attribute = STYLE_ATTRIBUTES[key];
   if (!attribute || Number.isNaN(value)) return false;
   if (STYLE_CHOICES[key]) return STYLE_CHOICES[key].includes(value);
-  if (LENGTH_KEY.test(key)) return typeof value === 'number' || /^(auto|-?[\d.]+%)$/.test(`${value}`);
+  if (LENGTH_KEY.test(key))
+    return typeof value === 'number' || /^(auto|-?[\d.]+%)$/.test(`${value}`);
   if (!attribute.process || value === 'none' || isEmpty(value)) return true;
   try {
     return !isEmpty(attribute.process(value));

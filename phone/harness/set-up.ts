@@ -30,7 +30,9 @@ function installNetworkGlobals() {
   const { AbortController, AbortSignal } = load('abort-controller/dist/abort-controller');
   Object.assign(globalThis, { XMLHttpRequest, AbortController, AbortSignal });
   jest
-    .requireActual<{ installAbortSignalPatch(signal: unknown): void }>('expo/src/winter/AbortSignal')
+    .requireActual<{ installAbortSignalPatch(signal: unknown): void }>(
+      'expo/src/winter/AbortSignal',
+    )
     .installAbortSignalPatch(AbortSignal);
 }
 

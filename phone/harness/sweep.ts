@@ -4,7 +4,7 @@ import { can } from '@tavo/domain/roles';
 import { type Href, router } from 'expo-router';
 import { recordOf } from '@/core/records';
 import { staffTabsFor } from '@/core/staff-tabs';
-import { Placeholder } from '@/ui/placeholder';
+import { Placeholder } from '@/ui/screens/placeholder';
 import { type FirstIn, LEADS_ELSEWHERE, NEEDS, PARAMS } from '../routes';
 import { routeFiles, settle } from './app';
 import { calls } from './networking';
