@@ -24,6 +24,7 @@ export type OrderStatus = (typeof ORDER_STATUSES)[number];
 export const ORDER_LIMITS = {
   commentMax: 300,
   cancelReasonMax: 200,
+  clientNoteMax: 1000,
   startAheadMaxDays: 30,
   openPerRiderMax: 2,
 } as const;

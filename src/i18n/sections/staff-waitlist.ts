@@ -18,5 +18,6 @@ export const staffWaitlist = {
   openCard: 'Открыть карточку клиента',
   retryClients: 'Повторить загрузку клиентов',
   more: 'Показать ещё',
+  loadingMore: 'Загружаем…',
   moreFailed: 'Не удалось загрузить следующую страницу.',
 };

@@ -1,7 +1,9 @@
 import { useLiveTick } from '@/core/live/ticks';
-import { session, useSession } from '@/core/session/session';
+import { useSession } from '@/core/session/session';
 import { useLoad } from '@/core/use-load';
-import { staffApi } from '@/features/staff/api/singletons';
+import { fetchOrders } from '@/features/staff/api/orders-calls';
+import { fetchSosList } from '@/features/staff/api/sos-calls';
+import { fetchTickets } from '@/features/staff/api/tickets-calls';
 import { usePanel } from '@/features/staff/panel/panel';
 
 /** How many new ones wait on the first page of each list. */
@@ -11,7 +13,7 @@ export interface StaffNews {
   tickets: number;
 }
 
-type List = (accessToken: string) => Promise<{ items: readonly unknown[] }>;
+type List = () => Promise<{ items: readonly unknown[] }>;
 
 export function useStaffNews(): StaffNews {
   const role = useSession((state) => state.role);
@@ -28,13 +30,13 @@ export function useStaffNews(): StaffNews {
   const seesOrders = isPanelReady && role !== 'technician';
 
   return {
-    orders: useCount(seesOrders, key, (token) => staffApi.ordersList(token, 'new', null)),
-    sos: useCount(isPanelReady, key, (token) => staffApi.sosList(token, 'new', null)),
-    tickets: useCount(isPanelReady, key, (token) => staffApi.tickets(token, 'status=new', null)),
+    orders: useCount(seesOrders, key, () => fetchOrders('new', null)),
+    sos: useCount(isPanelReady, key, () => fetchSosList('new', null)),
+    tickets: useCount(isPanelReady, key, () => fetchTickets('status=new', null)),
   };
 }
 
 function useCount(isWanted: boolean, key: string, list: List): number {
-  const fetchCount = async () => (isWanted ? (await session.authorized(list)).items.length : 0);
+  const fetchCount = async () => (isWanted ? (await list()).items.length : 0);
   return useLoad(fetchCount, key).data ?? 0;
 }

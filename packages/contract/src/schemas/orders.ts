@@ -1,5 +1,5 @@
 import { BATTERY_CAPACITIES } from '@tavo/domain/bikes';
-import { ORDER_STATUSES } from '@tavo/domain/orders';
+import { ORDER_LIMITS, ORDER_STATUSES } from '@tavo/domain/orders';
 import { RENT_TERMS } from '@tavo/domain/tariffs';
 import Type, { type Static } from 'typebox';
 import { closed, Count, Day, Instant, nullable, optionalNull, page, pageQuery } from './common';
@@ -174,7 +174,7 @@ export type StaffOrdersQuery = Static<typeof StaffOrdersQuery>;
 export const OrderStatusRequest = closed({
   status: OrderStatus,
   reason: Type.Optional(Type.String({ minLength: 1, maxLength: 400 })),
-  clientNote: Type.Optional(Type.String({ minLength: 1, maxLength: 1000 })),
+  clientNote: Type.Optional(Type.String({ minLength: 1, maxLength: ORDER_LIMITS.clientNoteMax })),
 });
 export type OrderStatusRequest = Static<typeof OrderStatusRequest>;
 

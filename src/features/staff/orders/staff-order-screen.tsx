@@ -1,1 +1,46 @@
-export { Placeholder as StaffOrderScreen } from '@/ui/screens/placeholder';
+import { useLocalSearchParams } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import { useLiveTick } from '@/core/live/ticks';
+import { messageFor } from '@/core/messages';
+import { useLoad } from '@/core/use-load';
+import { ru } from '@/i18n';
+import { GhostButton } from '@/ui/controls/buttons';
+import { ErrorLine } from '@/ui/display/error-line';
+import { AppText } from '@/ui/display/text';
+import { AppScreen } from '@/ui/screens/screens';
+import { SettingsHeader } from '@/ui/screens/settings-shell';
+import { fetchOrder } from '../api/orders-calls';
+import { OrderCard } from './components/order-card';
+import { OrderSheets } from './components/order-sheets';
+import { StaffIssueBlock } from './components/staff-issue-block';
+import { useOrderActions } from './use-order-actions';
+
+export function StaffOrderScreen() {
+  const { id } = useLocalSearchParams<{ id: string }>();
+  const tick = useLiveTick('order.updated');
+  const { status, data: order, error, reload } = useLoad(() => fetchOrder(id), tick);
+  const actions = useOrderActions(reload);
+
+  return (
+    <AppScreen header={<SettingsHeader title={ru.staffCards2.orderTitle} />}>
+      <View style={styles.body}>
+        {order ? (
+          <>
+            <OrderCard order={order} actions={actions} />
+            <StaffIssueBlock order={order} after={reload} />
+          </>
+        ) : status === 'loading' ? (
+          <AppText variant="hint">{ru.common.loading}</AppText>
+        ) : (
+          <>
+            <ErrorLine text={status === 'error' ? messageFor(error) : ru.ordersPanel.notFound} />
+            <GhostButton title={ru.common.retry} onPress={() => void reload()} />
+          </>
+        )}
+      </View>
+      <OrderSheets actions={actions} />
+    </AppScreen>
+  );
+}
+
+const styles = StyleSheet.create({ body: { marginTop: 16, gap: 14 } });

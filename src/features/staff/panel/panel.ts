@@ -2,7 +2,7 @@ import type { AdminAction } from '@tavo/domain/roles';
 import { useStore } from 'zustand';
 import { resetOnSessionChange } from '@/core/session/on-session-change';
 import { session } from '@/core/session/session';
-import { staffApi } from '@/features/staff/api/singletons';
+import { staffApi } from '../api/staff-call';
 import { createPanel, type PanelState } from './panel-store';
 
 export const panel = createPanel({ fetchMe: staffApi.me, authorized: session.authorized });

@@ -1,0 +1,3 @@
+import { staffApi, withToken } from './staff-call';
+
+export const fetchSosList = withToken(staffApi.sosList);

@@ -1,0 +1,131 @@
+import type { StaffOrder } from '@tavo/contract/schemas/orders';
+import { formatRussianMobile, telLink } from '@tavo/domain/phones';
+import { StyleSheet, View } from 'react-native';
+import { quietly } from '@/core/quietly';
+import { useNow } from '@/core/use-now';
+import { ru } from '@/i18n';
+import { openLink } from '@/platform/links/links';
+import { DangerButton, GhostButton, PrimaryButton, TextButton } from '@/ui/controls/buttons';
+import { Card } from '@/ui/display/cards';
+import { InfoTable, StatusBadge } from '@/ui/display/labels';
+import { AppText } from '@/ui/display/text';
+import { themedStyles } from '@/ui/theme/theme';
+import { useCan } from '../../panel/panel';
+import { orderAgoLine, orderButtons, orderRows, orderTone } from '../order-card-view';
+import type { OrderActions } from '../use-order-actions';
+import { openClientCard } from './open-client-card';
+
+interface OrderCardProps {
+  order: StaffOrder;
+  actions: OrderActions;
+}
+
+const texts = ru.staffOrderCard;
+
+export function OrderCard({ order, actions }: OrderCardProps) {
+  const styles = useStyles();
+  const { rider, status, comment, cancelReason } = order;
+  const name = rider?.name ?? texts.riderGone;
+
+  return (
+    <View role="article" aria-label={name}>
+      <Card style={styles.card}>
+        <View style={styles.head}>
+          <View style={styles.line}>
+            <AppText variant="cardTitle" style={styles.share}>
+              {name}
+            </AppText>
+            <StatusBadge tone={orderTone(status)}>{texts.status[status] ?? status}</StatusBadge>
+          </View>
+          {rider && <RiderLinks phone={rider.phone} riderId={order.riderId} />}
+          <OrderAge order={order} />
+        </View>
+        <InfoTable rows={orderRows(order)} />
+        <AppText variant="hint">{ru.prices5.depositNote}</AppText>
+        {comment ? (
+          <View style={styles.comment}>
+            <AppText>«{comment}»</AppText>
+          </View>
+        ) : null}
+        {status === 'cancelled' && cancelReason ? (
+          <AppText>{texts.cancelReason(cancelReason)}</AppText>
+        ) : null}
+        <OrderButtons order={order} actions={actions} />
+      </Card>
+    </View>
+  );
+}
+
+function RiderLinks({ phone, riderId }: { phone: string; riderId: string }) {
+  const styles = useStyles();
+  const seesCards = useCan('viewRiders');
+  return (
+    <View style={[styles.line, styles.links]}>
+      <TextButton
+        title={formatRussianMobile(phone)}
+        onPress={() => void quietly(() => openLink(telLink(phone)))}
+      />
+      {seesCards && <TextButton title={texts.card} onPress={() => openClientCard(riderId)} />}
+    </View>
+  );
+}
+
+/** The desk stays open for hours. */
+function OrderAge({ order }: { order: StaffOrder }) {
+  return <AppText variant="hint">{orderAgoLine(order, useNow(60_000))}</AppText>;
+}
+
+function OrderButtons({ order, actions }: OrderCardProps) {
+  const styles = useStyles();
+  const { take, issue, edit, cancel } = orderButtons(order.status);
+  const disabled = actions.busy;
+  return (
+    <>
+      {take && (
+        <PrimaryButton
+          title={texts.take}
+          disabled={disabled}
+          onPress={() => void actions.take(order)}
+        />
+      )}
+      {issue && (
+        <PrimaryButton
+          title={texts.issued}
+          disabled={disabled}
+          onPress={() => actions.openIssue(order)}
+        />
+      )}
+      {(edit || cancel) && (
+        <View style={styles.line}>
+          {edit && (
+            <GhostButton
+              title={texts.edit}
+              disabled={disabled}
+              onPress={() => actions.openEdit(order)}
+              style={styles.share}
+            />
+          )}
+          {cancel && (
+            <DangerButton
+              title={texts.cancel}
+              disabled={disabled}
+              onPress={() => actions.openCancel(order)}
+              style={styles.share}
+            />
+          )}
+        </View>
+      )}
+    </>
+  );
+}
+
+const useStyles = themedStyles((palette) =>
+  StyleSheet.create({
+    card: { gap: 12 },
+    head: { gap: 2 },
+    line: { flexDirection: 'row', alignItems: 'center', columnGap: 10 },
+    links: { flexWrap: 'wrap', justifyContent: 'space-between' },
+    share: { flex: 1 },
+    comment: { padding: 14, borderRadius: 18, backgroundColor: `${palette.accentInk}14` },
+  }),
+);

@@ -1,0 +1,93 @@
+import type { StaffOrder } from '@tavo/contract/schemas/orders';
+import { useState } from 'react';
+import { draftOf, draftPatch } from '@/features/catalog/orders/edit-draft';
+import { EditDraftFields } from '@/features/catalog/orders/edit-draft-fields';
+import { ru } from '@/i18n';
+import { AppText } from '@/ui/display/text';
+import { AppSheet } from '@/ui/sheets/sheet';
+import { issueText } from '../order-card-view';
+import type { OrderActions } from '../use-order-actions';
+import { ClientNoteField, ReasonForm, SheetButtons } from './sheet-parts';
+
+const texts = ru.staffOrderCard;
+
+const SHEETS = {
+  issue: { title: texts.issueTitle, Body: IssueBody },
+  edit: { title: texts.editTitle, Body: EditBody },
+  cancel: { title: texts.cancelTitle, Body: CancelBody },
+};
+
+/** Once per screen. Each body keeps what is typed in it, so a keystroke draws no card anew. */
+export function OrderSheets({ actions }: { actions: OrderActions }) {
+  const { sheet, busy, close } = actions;
+  // A sheet still shows its order while it slides out.
+  const [shown, setShown] = useState(sheet);
+  if (sheet && sheet !== shown) setShown(sheet);
+  if (!shown) return null;
+
+  const { title, Body } = SHEETS[shown.kind];
+  return (
+    <AppSheet visible={sheet !== null} title={title} onClose={close} locked={busy} scroll>
+      <Body key={shown.order.id} order={shown.order} actions={actions} />
+    </AppSheet>
+  );
+}
+
+interface BodyProps {
+  order: StaffOrder;
+  actions: OrderActions;
+}
+
+function IssueBody({ order, actions: { busy, close, run } }: BodyProps) {
+  const [note, setNote] = useState('');
+  const issue = () =>
+    void run(
+      order.id,
+      { type: 'status', status: 'done', clientNote: note.trim() },
+      texts.doneIssued,
+    );
+
+  return (
+    <>
+      <AppText variant="hint">{issueText(order)}</AppText>
+      <ClientNoteField value={note} onChangeText={setNote} />
+      <SheetButtons confirmTitle={texts.issueYes} busy={busy} onConfirm={issue} onClose={close} />
+    </>
+  );
+}
+
+function EditBody({ order, actions: { busy, close, run } }: BodyProps) {
+  const [draft, setDraft] = useState(() => draftOf(order));
+
+  function save() {
+    const body = draftPatch(order, draft);
+    if (body) void run(order.id, { type: 'config', body }, texts.doneEdit);
+    else close();
+  }
+
+  return (
+    <>
+      <EditDraftFields order={order} draft={draft} onChange={setDraft} />
+      <SheetButtons confirmTitle={texts.editSave} busy={busy} onConfirm={save} onClose={close} />
+    </>
+  );
+}
+
+function CancelBody({ order, actions: { busy, close, run } }: BodyProps) {
+  const cancel = (reason: string, clientNote: string) =>
+    void run(
+      order.id,
+      { type: 'status', status: 'cancelled', reason, clientNote },
+      texts.doneCancelled,
+    );
+
+  return (
+    <ReasonForm
+      placeholder={texts.cancelPlaceholder}
+      confirmTitle={texts.cancelSend}
+      busy={busy}
+      onSend={cancel}
+      onClose={close}
+    />
+  );
+}

@@ -1,0 +1,46 @@
+import type { StaffOrder } from '@tavo/contract/schemas/orders';
+import { useMemo, useState } from 'react';
+import { useAction } from '@/core/use-action';
+import { ru } from '@/i18n';
+import { showToast } from '@/ui/sheets/toast-store';
+import { type OrderAction, runOrderAction } from '../api/orders-calls';
+
+export interface OrderSheet {
+  kind: 'issue' | 'edit' | 'cancel';
+  /** As it was when the sheet opened. */
+  order: StaffOrder;
+}
+
+export type OrderActions = ReturnType<typeof useOrderActions>;
+
+/** The steps of all order cards of a screen, one at a time. `after` follows every attempt. */
+export function useOrderActions(after: () => Promise<void>) {
+  const { busy, run: runAlone } = useAction();
+  const [sheet, setSheet] = useState<OrderSheet | null>(null);
+
+  return useMemo(() => {
+    const opener = (kind: OrderSheet['kind']) => (order: StaffOrder) => setSheet({ kind, order });
+    const close = () => setSheet(null);
+
+    async function run(orderId: string, action: OrderAction, successText: string) {
+      const result = await runAlone(() => runOrderAction(orderId, action));
+      if (!result) return;
+      close();
+      if (result.ok) showToast(successText);
+      else showToast(result.message, 'error');
+      await after();
+    }
+
+    return {
+      busy,
+      sheet,
+      close,
+      run,
+      take: ({ id }: StaffOrder) =>
+        run(id, { type: 'status', status: 'in_progress' }, ru.staffOrderCard.doneTake),
+      openIssue: opener('issue'),
+      openEdit: opener('edit'),
+      openCancel: opener('cancel'),
+    };
+  }, [after, busy, runAlone, sheet]);
+}
