@@ -5,8 +5,13 @@ import type { BookedOrder } from './areas/orders/booked-order';
 import type { Clock } from './clock';
 import type { Accounts } from './records/accounts';
 import type { Blacklist } from './records/blacklist';
+import type { Branch } from './records/branches';
+import type { Client } from './records/clients';
+import type { Fine } from './records/fines';
+import type { Rent } from './records/rents';
 import type { Sessions } from './records/sessions';
 import type { Showroom } from './records/showroom';
+import type { Unit } from './records/units';
 import type { Events } from './telling/events';
 import type { RiderNotification } from './telling/notifications';
 import type { SentPush } from './telling/pushes';
@@ -22,7 +27,12 @@ export interface Park {
   codes: Codes;
   blacklist: Blacklist;
   showroom: Showroom;
-  /** Newest first, as are the four lists after it. */
+  branches: Branch[];
+  units: Unit[];
+  clients: Client[];
+  /** Newest first, as are all the lists after it. */
+  rents: Rent[];
+  fines: Fine[];
   orders: BookedOrder[];
   audit: AuditEntry[];
   staffFeed: FeedItem[];

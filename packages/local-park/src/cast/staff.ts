@@ -3,10 +3,14 @@ import type { Park } from '../park';
 
 const PASSWORD = 'park-2026';
 
+export const TECHNICIAN = '9130000003';
+export const MANAGER = '9130000004';
+export const OWNER = '9130000005';
+
 const TEAM: Readonly<Record<string, Omit<StaffCard, 'password'>>> = {
-  '9130000003': { role: 'technician', title: 'technician' },
-  '9130000004': { role: 'manager', title: 'manager' },
-  '9130000005': { role: 'owner', title: 'owner' },
+  [TECHNICIAN]: { role: 'technician', title: 'technician' },
+  [MANAGER]: { role: 'manager', title: 'manager' },
+  [OWNER]: { role: 'owner', title: 'owner' },
   '9130000006': { role: 'manager', title: 'manager', viewedRole: 'rider' },
 };
 

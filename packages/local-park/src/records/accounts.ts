@@ -12,7 +12,11 @@ export interface StaffCard {
   viewedRole?: Role;
 }
 
-export type RiderCard = Omit<Me, 'phone'>;
+/** What the park stores of a rider; `profileOf` adds what the CRM says of his rents. */
+export type RiderCard = Pick<
+  Me,
+  'clientSince' | 'name' | 'email' | 'riderCode' | 'verified' | 'consents' | 'googlePush'
+>;
 
 /** A person who has signed in, or will: staff, a rider, or a newcomer who is neither yet. */
 export interface Account {
@@ -21,10 +25,10 @@ export interface Account {
   phone: string;
   staff: StaffCard | null;
   rider: RiderCard | null;
-  /** Whom the number belongs to in the park's own records; they may be older than the app. */
-  crmName?: string;
-  /** A fine after an inspection is unpaid. */
-  owesFine?: boolean;
+  /** Staff withdrew the confirmation, so issuing a bike doesn't give it back. */
+  unverifiedByHand?: boolean;
+  /** Set by tests, for profiles that this park's records never yield. */
+  profileOverrides?: Partial<Me>;
 }
 
 export type Rider = Account & { rider: RiderCard };
@@ -57,7 +61,7 @@ export function createAccounts() {
       return account;
     },
     byPhone: (phone: string) => byPhone.get(phone),
-    byId: (id: string) => all().find((account) => account.id === id),
+    byId: (id: string | null) => all().find((account) => account.id === id),
     all,
     /** Without the staff, who may have a rider's card to look at the app with. */
     riders: () =>

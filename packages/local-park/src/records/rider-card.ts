@@ -25,13 +25,6 @@ export function newRider(
     email,
     riderCode: `TV${Number(phone).toString(36).toUpperCase()}`,
     verified: false,
-    rentStartedAt: null,
-    rentEndsAt: null,
-    renewals: 0,
-    bikeId: null,
-    bikeTitle: null,
-    battery: false,
-    maintenanceDone: 0,
     consents: {
       pdn: accepted(consents.pdn),
       offer: accepted(consents.offer),

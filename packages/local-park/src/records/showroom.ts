@@ -22,16 +22,26 @@ export function createShowroom() {
 
   const lineSettings = () => [...lines].map(([line, hidden]) => ({ line, hidden }));
 
+  /** Bikes that are booked but gone, to the workshop say: the next free ones make up for them. */
+  const owed = new Map<string, number>();
+
+  function count(key: string | null, change: 1 | -1) {
+    const entry = key === null ? undefined : stock[key];
+    if (key === null || entry?.kind !== 'count') return;
+    const free = entry.free - (owed.get(key) ?? 0) + change;
+    stock[key] = { kind: 'count', free: Math.max(0, free) };
+    owed.set(key, Math.max(0, -free));
+  }
+
   function move(choice: BikeChoice, change: 1 | -1) {
-    for (const key of stockKeys(choice)) {
-      const entry = stock[key];
-      if (entry?.kind === 'count') stock[key] = { kind: 'count', free: entry.free + change };
-    }
+    for (const key of stockKeys(choice)) count(key, change);
   }
 
   return {
     prices,
+    /** The free units outside the workshop, less those that open orders hold. */
     stock,
+    count,
     setLine: (line: BikeLine, hidden: boolean) => void lines.set(line, hidden),
     catalogPrices: (): CatalogPrices => ({ prices, lines: resolveBikeLines(lineSettings()) }),
 

@@ -1,13 +1,15 @@
 import { ME_PATHS } from '@tavo/contract/me';
 import { expect, it } from 'vitest';
 import { createPark } from '../../create-park';
+import { addClient } from '../../records/clients';
+import { addFine, decideFine } from '../../records/fines';
 import { createServer } from '../../server/server';
 
 const CONSENTS = { pdn: '2026-11-08', offer: '2026-11-16', ads: null };
 
-async function signIn(phone: string, card: object = {}) {
+async function signIn(phone: string) {
   const park = createPark();
-  const account = park.accounts.open(phone, card);
+  const account = park.accounts.open(phone);
   const { accessToken } = park.sessions.signIn(account);
   const server = await createServer(park);
   const call = async (method: 'GET' | 'POST' | 'PATCH' | 'DELETE', path: string, body?: object) => {
@@ -23,7 +25,8 @@ async function signIn(phone: string, card: object = {}) {
 }
 
 it('registers a newcomer once, under a name and an address that hold', async () => {
-  const { call } = await signIn('9130000001', { crmName: 'Сергеева Анна' });
+  const { park, call } = await signIn('9130000001');
+  addClient(park, { name: 'Сергеева Анна', phones: ['9520000000', '9130000001'] });
   // A 401 would end the sign-in.
   expect(await call('GET', ME_PATHS.me)).toMatchObject({
     status: 404,
@@ -55,7 +58,7 @@ it('registers a newcomer once, under a name and an address that hold', async () 
 });
 
 it('changes only what a patch names, and keeps an account that owes a fine', async () => {
-  const { account, call } = await signIn('9130000001');
+  const { park, account, call } = await signIn('9130000001');
   await call('POST', ME_PATHS.register, {
     name: 'Сергеева Анна',
     email: 'anna@mail.ru',
@@ -70,9 +73,10 @@ it('changes only what a patch names, and keeps an account that owes a fine', asy
     { email: null, consents: { ads: null } },
   );
 
-  account.owesFine = true;
+  const fine = addFine(park, { riderId: account.id, unitId: null, items: [] });
+  decideFine(park, fine, { decision: 'unpaid', promisedAt: park.clock.now() });
   expect((await call('DELETE', ME_PATHS.me)).body.error).toBe('open_fine');
-  account.owesFine = false;
+  decideFine(park, fine, { decision: 'paid' });
   expect((await call('DELETE', ME_PATHS.me)).status).toBe(200);
   expect((await call('GET', ME_PATHS.me)).status).toBe(401);
 });

@@ -12,6 +12,9 @@ import { checkFio, fioIssue } from '@tavo/domain/full-names';
 import type { Account } from '../../records/accounts';
 import { riderOf, sessionOf } from '../../server/guard';
 import { newRider } from '../../records/rider-card';
+import { clientOf } from '../../records/clients';
+import { owesFine } from '../../records/fines';
+import { profileOf } from '../../records/profile';
 import { removeAccount } from '../../records/remove-account';
 import { tellOfRider, toStaff } from '../../telling/events';
 import { addFeedItem } from '../../telling/staff-feed';
@@ -24,7 +27,7 @@ export const meRoutes: Routes = (app, park) => {
   const { clock } = park;
 
   app.get(ME_PATHS.me, { schema: { response: { 200: Me } } }, async (request) =>
-    profileOf(riderOf(park, request)),
+    profileOf(park, riderOf(park, request)),
   );
 
   app.post(
@@ -42,7 +45,7 @@ export const meRoutes: Routes = (app, park) => {
       const form = { ...body, name: name.ok ? name.value : body.name };
       account.rider = newRider(account.phone, form, clock.now());
       tellOfNewRider(park, account.id, form.name);
-      return profileOf(account);
+      return profileOf(park, riderOf(park, request));
     },
   );
 
@@ -63,20 +66,20 @@ export const meRoutes: Routes = (app, park) => {
       if (ads) rider.consents.ads = accepted(ads);
       if (googlePush !== undefined) rider.googlePush = googlePush;
       tellOfRider(park, account.id);
-      return profileOf(account);
+      return profileOf(park, account);
     },
   );
 
   app.delete(ME_PATHS.me, { schema: { response: { 200: EmptyRecord } } }, async (request) => {
     const account = riderOf(park, request);
-    if (account.owesFine) throw new Refusal(409, 'open_fine');
+    if (owesFine(park, account)) throw new Refusal(409, 'open_fine');
     removeAccount(park, account);
     return {};
   });
 
   app.get(ME_PATHS.crmProfile, { schema: { response: { 200: CrmProfile } } }, async (request) => {
-    const { crmName } = newcomerOf(park, request);
-    return { found: crmName !== undefined, name: crmName ?? null };
+    const client = clientOf(park, newcomerOf(park, request));
+    return { found: client !== undefined, name: client?.name ?? null };
   });
 };
 
@@ -92,11 +95,6 @@ function tellOfNewRider(park: Park, id: string, name: string) {
   });
   const push = { title, text: 'Зарегистрировался в приложении', route: 'staff-rider', id } as const;
   pushTo(park, park.accounts.staffWho('viewRiders'), push);
-}
-
-function profileOf({ phone, rider }: Account): Me {
-  if (!rider) throw new Refusal(404, 'not_registered');
-  return { ...rider, phone };
 }
 
 function newcomerOf(park: Park, request: Parameters<typeof sessionOf>[1]): Account {

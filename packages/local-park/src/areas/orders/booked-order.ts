@@ -2,8 +2,8 @@ import { randomUUID } from 'node:crypto';
 import type { OrderEvent, OrderQuote, RiderOrder, StaffOrder } from '@tavo/contract/schemas/orders';
 import { canCancelIssue } from '@tavo/domain/order-status';
 import type { NewOrder } from '@tavo/domain/orders';
-import type { RiderCard } from '../../records/accounts';
 import type { Park } from '../../park';
+import { riderBrief } from '../../records/profile';
 
 /** An order with all that the park knows of it; riders and staff see a part each. */
 export interface BookedOrder
@@ -14,8 +14,6 @@ export interface BookedOrder
   cancelKind: 'issue' | 'rider' | null;
   issuedAt: number | null;
   events: OrderEvent[];
-  /** The rider's card from before the issue, which comes back if the issue is taken back. */
-  cardBeforeIssue: RiderCard | null;
 }
 
 /** An order as it comes in. */
@@ -38,32 +36,22 @@ export function newOrder(
     createdAt: at,
     updatedAt: at,
     events: [],
-    cardBeforeIssue: null,
   };
   record(order, 'created', at);
   return order;
 }
 
 export function riderView(order: BookedOrder): RiderOrder {
-  const { riderId, cancelReason, handledBy, cardBeforeIssue, ...seen } = order;
+  const { riderId, cancelReason, handledBy, ...seen } = order;
   return seen;
 }
 
 export function staffView(park: Park, order: BookedOrder): StaffOrder {
-  const { events, cardBeforeIssue, ...seen } = order;
-  const account = park.accounts.byId(order.riderId);
+  const { events, ...seen } = order;
   return {
     ...seen,
     canCancelIssue: canCancelIssue(order, park.clock.now()),
-    rider: account?.rider
-      ? {
-          id: account.id,
-          name: account.rider.name,
-          phone: account.phone,
-          riderCode: account.rider.riderCode,
-          bikeId: account.rider.bikeId,
-        }
-      : null,
+    rider: riderBrief(park, order.riderId),
   };
 }
 

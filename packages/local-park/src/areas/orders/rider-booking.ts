@@ -6,6 +6,9 @@ import { ORDER_LIMITS, validateOrderInput } from '@tavo/domain/orders';
 import type { Rider } from '../../records/accounts';
 import type { Park } from '../../park';
 import { addNewestFirst } from '../../records/newest-first';
+import { profileOf } from '../../records/profile';
+import { crmState } from '../../records/rent-figures';
+import { rentsOf } from '../../records/rents';
 import { Refusal } from '../../server/refusal';
 import { type BookedOrder, newOrder, record } from './booked-order';
 import { tellOfRiderStep } from './tell';
@@ -14,11 +17,12 @@ export const ordersOf = (park: Park, rider: Rider) =>
   park.orders.filter(({ riderId }) => riderId === rider.id);
 
 export function isFirstRent(park: Park, rider: Rider): boolean {
+  const { bikeId, rentStartedAt } = profileOf(park, rider);
   return firstRentDiscountDue({
     orderStatuses: ordersOf(park, rider).map(({ status }) => status),
-    crmRentStates: [],
-    bikeId: rider.rider.bikeId,
-    rentStartedAt: rider.rider.rentStartedAt,
+    crmRentStates: rentsOf(park, rider).map((rent) => crmState(rent, park.clock.now())),
+    bikeId,
+    rentStartedAt,
   });
 }
 

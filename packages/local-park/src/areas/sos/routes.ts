@@ -11,6 +11,7 @@ import { riderOf, staffOf } from '../../server/guard';
 import type { Park } from '../../park';
 import { toStaff } from '../../telling/events';
 import type { Routes } from '../../area';
+import { riderBrief } from '../../records/profile';
 import { pageOf } from '../../server/paging';
 import { pushTo } from '../../telling/pushes';
 import { addFeedItem } from '../../telling/staff-feed';
@@ -65,14 +66,7 @@ function forStaff(park: Park, call: SosCall): StaffSos {
     ...call,
     firstHandledAt: null,
     handledBy: null,
-    rider: callerOf(park, call),
+    rider: riderBrief(park, call.riderId),
     crm: null,
   };
-}
-
-function callerOf(park: Park, { riderId }: SosCall): StaffSos['rider'] {
-  const caller = park.accounts.byId(riderId);
-  if (!caller?.rider) return null;
-  const { name, riderCode, bikeId } = caller.rider;
-  return { id: riderId, phone: caller.phone, name, riderCode, bikeId };
 }
