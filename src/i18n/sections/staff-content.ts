@@ -118,6 +118,7 @@ export const relocation = {
   openMap: 'Открыть карту',
   mapFailed: 'Не удалось открыть карту',
   openingLabel: 'Начинаем работать',
+  inParkTime: (time: string) => `${time} (НСК)`,
   openingUnavailable: 'Не удалось прочитать дату открытия',
   hoursLabel: 'Часы работы',
   dismissFailed: 'Закрытие не сохранилось. Повторите, когда появится связь.',

@@ -1,5 +1,6 @@
 export const stories = {
   close: 'Закрыть истории',
+  unseen: (title: string) => `${title} — новое`,
 };
 
 export const stories2212 = {

@@ -6,5 +6,7 @@ export const backButton: BackButton = {
     const subscription = BackHandler.addEventListener('hardwareBackPress', listener);
     return () => subscription.remove();
   },
+  // A modal is a window of its own, and the system hands the presses to it.
+  yieldToModal: () => () => undefined,
   exitApp: () => BackHandler.exitApp(),
 };

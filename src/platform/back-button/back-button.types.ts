@@ -4,5 +4,7 @@ export interface BackButton {
    * keeps the press to itself.
    */
   subscribe(listener: () => boolean): () => void;
+  /** While a modal is open the presses are its own, and no listener hears them; gives the way out. */
+  yieldToModal(): () => void;
   exitApp(): void;
 }

@@ -1,9 +1,10 @@
 import type { BackButton } from './back-button.types';
 
 const listeners: (() => boolean)[] = [];
+let openModals = 0;
 
 function onKeyDown(event: KeyboardEvent): void {
-  if (event.key !== 'Escape') return;
+  if (event.key !== 'Escape' || openModals > 0) return;
   for (const listener of [...listeners].reverse()) {
     if (listener()) return;
   }
@@ -19,6 +20,10 @@ export const backButton: BackButton = {
       if (index >= 0) listeners.splice(index, 1);
       if (listeners.length === 0) document.removeEventListener('keydown', onKeyDown);
     };
+  },
+  yieldToModal() {
+    openModals += 1;
+    return () => void (openModals -= 1);
   },
   exitApp: () => undefined,
 };

@@ -8,6 +8,9 @@ import { useLiveChannel } from '../live/use-live-channel';
 import { appOverlays } from '../overlays';
 import { renderAppScreen } from './app-screen';
 
+const optionsOf = ({ route }: { route: { name: string } }) =>
+  ({ headerShown: false, animation: route.name === 'story' ? 'fade' : 'default' }) as const;
+
 export function AppLayout() {
   const status = useSession((state) => state.status);
   const role = useSession((state) => state.role);
@@ -26,7 +29,7 @@ export function AppLayout() {
   if (status !== 'signedIn') return <Redirect href="/" />;
   return (
     <>
-      <Stack screenOptions={{ headerShown: false }} screenLayout={renderAppScreen} />
+      <Stack screenOptions={optionsOf} screenLayout={renderAppScreen} />
       {appOverlays.map((Overlay, index) => (
         <Overlay key={index} />
       ))}

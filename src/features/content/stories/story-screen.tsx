@@ -1,1 +1,65 @@
-export { Placeholder as StoryScreen } from '@/ui/screens/placeholder';
+import { useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/core/use-load';
+import { ru } from '@/i18n';
+import { TextButton } from '@/ui/controls/buttons';
+import { AppText } from '@/ui/display/text';
+import { AppScreen } from '@/ui/screens/screens';
+import { content } from '../publications/content';
+import { StoryPlayer } from './components/story-player';
+import { leaveStories } from './leave-stories';
+import { storyStartIndex } from './story-queue';
+import { useStories } from './use-stories';
+
+interface Wanted {
+  /** A place in the home tab's row. */
+  index?: string;
+  /** One publication, named by a notification. */
+  contentId?: string;
+}
+
+export function StoryScreen() {
+  const { index, contentId } = useLocalSearchParams<{ index?: string; contentId?: string }>();
+  if (!contentId) return <Stories index={index} />;
+  return <ReloadedStories key={contentId} contentId={contentId} />;
+}
+
+/** A notification may be older than the publication's end, or newer than what is loaded. */
+function ReloadedStories({ contentId }: Wanted) {
+  const { status, reload } = useLoad(loadStories, '');
+  if (status === 'loading') return <Notice text={ru.stories2212.loading} />;
+  if (status === 'error') return <Notice text={ru.stories2212.loadFailed} onRetry={reload} />;
+  return <Stories contentId={contentId} />;
+}
+
+async function loadStories() {
+  await content.load();
+  const { status, loadFailed } = content.store.getState();
+  if (loadFailed || status !== 'ready') throw new Error('the stories did not load');
+}
+
+function Stories({ index, contentId }: Wanted) {
+  const stories = useStories();
+  // Chosen once: what later loads change is the running player's business.
+  const [start] = useState(() => storyStartIndex(stories, contentId, index));
+  if (start === null) return <Notice text={ru.stories2212.unavailable} />;
+  return <StoryPlayer stories={stories} start={start} />;
+}
+
+function Notice({ text, onRetry }: { text: string; onRetry?: () => void }) {
+  return (
+    <AppScreen scroll={false}>
+      <View style={styles.notice}>
+        <AppText style={styles.text}>{text}</AppText>
+        {onRetry && <TextButton title={ru.common.retry} onPress={() => onRetry()} />}
+        <TextButton title={ru.common.close} onPress={leaveStories} />
+      </View>
+    </AppScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: { flex: 1, justifyContent: 'center', paddingHorizontal: 16 },
+  text: { textAlign: 'center', marginBottom: 16 },
+});

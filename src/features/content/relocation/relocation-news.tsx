@@ -1,0 +1,31 @@
+import { useEffect } from 'react';
+import { session, useSession } from '@/core/session/session';
+import { ru } from '@/i18n';
+import { appState } from '@/platform/app-state/app-state';
+import { showToast } from '@/ui/sheets/toast-store';
+import { content, useContent } from '../publications/content';
+import { RelocationNewsView } from './relocation-news-view';
+import { pendingRelocation } from './relocation-rules';
+
+/** Tells everybody who is signed in, once, that the park moves. */
+export function RelocationNews() {
+  const authContext = useSession(() => session.captureAuthContext());
+  const item = useContent(({ items, seen }) => pendingRelocation(items, seen));
+
+  useEffect(() => {
+    if (authContext === null) return undefined;
+    void content.load();
+    return appState.subscribe((status) => {
+      if (status === 'active') void content.load();
+    });
+  }, [authContext]);
+
+  if (authContext === null || item === null) return null;
+  const dismiss = async () => {
+    const isSaved = await content.dismissRelocation(item.id);
+    if (!isSaved && session.isAuthContextCurrent(authContext)) {
+      showToast(ru.relocation.dismissFailed, 'error');
+    }
+  };
+  return <RelocationNewsView key={item.id} item={item} onClose={() => void dismiss()} />;
+}

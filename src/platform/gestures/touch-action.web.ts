@@ -1,0 +1,3 @@
+import type { TouchAction } from './touch-action.types';
+
+export const touchAction: TouchAction = (allowed) => ({ touchAction: allowed }) as object;

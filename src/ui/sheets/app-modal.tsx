@@ -1,0 +1,42 @@
+import { type ReactNode, useEffect } from 'react';
+import { Modal, StyleSheet } from 'react-native';
+
+import { backButton } from '@/platform/back-button/back-button';
+import { GestureRoot } from '@/platform/gestures/gesture-root';
+import { isReducedMotion } from '@/platform/motion/reduced-motion';
+
+import { ToastHost } from './toast-host';
+
+export interface AppModalProps {
+  /** What a screen reader calls it. */
+  label: string;
+  animation: 'slide' | 'fade';
+  /** The system's back button was pressed. */
+  onClose: () => void;
+  children: ReactNode;
+}
+
+/**
+ * A see-through window over the whole app and its sheets, open while it is mounted. The root's
+ * gestures and toasts don't reach into it, so it brings its own.
+ */
+export function AppModal({ label, animation, onClose, children }: AppModalProps) {
+  useEffect(() => backButton.yieldToModal(), []);
+  return (
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType={isReducedMotion() ? 'none' : animation}
+      aria-label={label}
+      onRequestClose={onClose}
+    >
+      <GestureRoot style={styles.fill}>
+        {children}
+        <ToastHost />
+      </GestureRoot>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });
