@@ -8,6 +8,7 @@ export {
   TextButton,
 } from './controls/buttons';
 export { Card, Inset, Raised, stripesStyle } from './display/cards';
+export { AppModal } from './sheets/app-modal';
 export { ConfirmSheet } from './sheets/confirm-sheet';
 export { ErrorLine } from './display/error-line';
 export { AppField } from './controls/field';

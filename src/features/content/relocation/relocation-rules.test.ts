@@ -16,9 +16,12 @@ it.each([
   expect(parseNovosibirskDate(text)).toBe(at);
 });
 
-it.each([-1, 1.5, NaN, Date.UTC(9999, 11, 31, 17), 9e15])('has no text for the instant %d', (at) => {
-  expect(novosibirskInput(at)).toBe('');
-});
+it.each([-1, 1.5, NaN, Date.UTC(9999, 11, 31, 17), 9e15])(
+  'has no text for the instant %d',
+  (at) => {
+    expect(novosibirskInput(at)).toBe('');
+  },
+);
 
 it('offers only a map link of a trusted host and a sane length', () => {
   const longest = 'https://yandex.ru/maps/'.padEnd(2048, 'a');

@@ -13,7 +13,12 @@ import { ClientHeader } from '../header/client-header';
 
 export function HomeTab() {
   useDoubleBackExit();
-  useFocusEffect(useCallback(() => { void orders.load(); void content.load(); }, []));
+  useFocusEffect(
+    useCallback(() => {
+      void orders.load();
+      void content.load();
+    }, []),
+  );
   const { titleNoBikeTop, titleNoBikeBottom } = ru.home;
   return (
     <AppScreen tabBar header={<ClientHeader />}>

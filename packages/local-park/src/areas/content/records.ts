@@ -16,4 +16,7 @@ export const publications = ownRecords<Publication[]>(() => []);
 /** By media id. */
 export const photos = ownRecords(() => new Map<string, Photo>());
 
+/** By media id; only the signed-in get these. */
+export const relocationPhotos = ownRecords(() => new Map<string, Photo>());
+
 export const look = ownRecords<AppLook>(() => structuredClone(DEFAULT_LOOK));

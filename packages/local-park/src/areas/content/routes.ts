@@ -7,13 +7,14 @@ import { isLive, toPublicContent } from '@tavo/domain/content';
 import { toPublicLook } from '@tavo/domain/look';
 import { Type } from 'typebox';
 import { sessionOf } from '../../server/guard';
-import type { Park } from '../../park';
-import { Refusal } from '../../server/refusal';
+import { found } from '../../server/refusal';
 import { pattern } from '../../server/pattern';
 import type { Routes } from '../../area';
-import { look, photos, publications } from './records';
+import { publicationOf } from './publishing';
+import { look, photos, publications, relocationPhotos } from './records';
 
 const IdParams = closed({ id: Type.String() });
+type ById = { Params: { id: string } };
 
 export const contentRoutes: Routes = (app, park) => {
   app.get(
@@ -44,12 +45,6 @@ export const contentRoutes: Routes = (app, park) => {
   }
 };
 
-function publicationOf(park: Park, id: string) {
-  const found = publications(park).find((item) => item.id === id);
-  if (!found) throw new Refusal(404, 'not_found');
-  return found;
-}
-
 export const lookRoutes: Routes = (app, park) => {
   app.get(LOOK_PATHS.public, { schema: { response: { 200: PublicLook } } }, async () => ({
     ...toPublicLook(look(park)),
@@ -57,18 +52,25 @@ export const lookRoutes: Routes = (app, park) => {
   }));
 };
 
-/** Photos need no token: image components ask for them by address alone. */
 export const mediaRoutes: Routes = (app, park) => {
-  app.get<{ Params: { id: string } }>(
-    pattern(CONTENT_PATHS.media(':id')),
-    { config: { outsideContract: true } },
-    async ({ params }, reply) => {
-      const photo = photos(park).get(params.id);
-      if (!photo) throw new Refusal(404, 'not_found');
-      return reply
-        .type(photo.contentType)
-        .header('cache-control', 'public, max-age=31536000, immutable')
-        .send(photo.data);
+  const outsideContract = { config: { outsideContract: true } };
+
+  // No token: image components ask by address alone.
+  app.get<ById>(pattern(CONTENT_PATHS.media(':id')), outsideContract, async ({ params }, reply) => {
+    const { contentType, data } = found(photos(park).get(params.id));
+    return reply
+      .type(contentType)
+      .header('cache-control', 'public, max-age=31536000, immutable')
+      .send(data);
+  });
+
+  app.get<ById>(
+    pattern(CONTENT_PATHS.relocationMedia(':id')),
+    outsideContract,
+    async (request, reply) => {
+      sessionOf(park, request);
+      const { contentType, data } = found(relocationPhotos(park).get(request.params.id));
+      return reply.type(contentType).header('cache-control', 'private, no-store').send(data);
     },
   );
 };

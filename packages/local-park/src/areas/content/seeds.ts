@@ -1,63 +1,69 @@
-import { randomUUID } from 'node:crypto';
-import { readFileSync } from 'node:fs';
-import { fileURLToPath } from 'node:url';
-import { DAY_MS } from '@tavo/domain/park-time';
+import { DAY_MS, nskAt, nskDayStart } from '@tavo/domain/park-time';
 import type { Park } from '../../park';
-import { look, photos, type Publication, publications } from './records';
+import { publish } from './publishing';
+import { look } from './records';
+import { type Sample, sampleInput } from './samples';
+
+/** As long as a story's words may be. */
+const LONGEST = {
+  title: 'Зовите друзей и катайтесь дешевле: так устроены наши бонусы!',
+  text:
+    'Расскажите о парке другу, который ищет байк для работы или поездок по городу. ' +
+    'Откройте вкладку с бонусами, отправьте ему своё приглашение и дождитесь, пока он ' +
+    'оформит первую аренду. Как только друг получит байк, мы отметим это в вашем ' +
+    'профиле, а скидка появится при следующей оплате. Приглашать можно сколько угодно ' +
+    'людей: каждый новый райдер считается отдельно. Там же собраны все акции парка с ' +
+    'условиями и сроками, так что заглядывайте почаще. Если бонус не появился или ' +
+    'что-то осталось непонятным, напишите нам в чат: менеджер проверит приглашение и ' +
+    'ответит в тот же рабочий день. Удачных поездок!',
+};
 
 /** What a rider finds on the home screen on an ordinary day, and the park's own pages. */
 export function seedPublications(park: Park) {
   const now = park.clock.now();
+  const add = (sample: Sample) =>
+    park.clock.asOf(now - DAY_MS, () => publish(park, sampleInput(park, sample)));
 
-  function publish(item: Partial<Publication> & Pick<Publication, 'kind' | 'title' | 'text'>) {
-    const startsAt = item.startsAt ?? now - DAY_MS;
-    publications(park).push({
-      id: randomUUID(),
-      mediaId: null,
-      thumbId: null,
-      cta: null,
-      promo: null,
-      startsAt,
-      endsAt: null,
-      draft: false,
-      notify: false,
-      createdAt: startsAt,
-      updatedAt: startsAt,
-      removedAt: null,
-      notifiedAt: null,
-      viewedBy: new Set(),
-      clickedBy: new Set(),
-      ...item,
-    });
-  }
-
-  publish({
+  add({
     kind: 'banner',
     title: 'Сезон открыт',
     text: 'Байки готовы к выдаче каждый рабочий день.',
     endsAt: now + 14 * DAY_MS,
   });
-  publish({
+  add({
     kind: 'promo',
     title: 'U3 pro по цене зимы',
     text: 'Берите на неделю, пока байки есть в парке.',
-    ...photoOf(park, 'tavo-bike-side'),
+    photo: 'side',
     cta: { label: 'Выбрать байк', action: 'goBooking' },
     promo: { modelId: 'u3-pro-30', priceOld: 4300, priceNew: 3900, periodLabel: 'за неделю' },
     endsAt: now + 10 * DAY_MS,
   });
-  publish({
-    kind: 'story',
+  add({
     title: 'Как беречь заряд зимой',
     text: 'Держите аккумулятор в тепле и ставьте на зарядку сразу после смены: на холоде он отдаёт до трети меньше.',
-    ...photoOf(park, 'tavo-bike-street'),
-    startsAt: now - 5 * DAY_MS,
+    photo: 'street',
   });
-  publish({
-    kind: 'story',
+  add({ ...LONGEST, photo: 'front', cta: { label: 'Открыть бонусы', action: 'goBonuses' } });
+  add({
     title: 'Мастерская работает дольше',
     text: 'С понедельника принимаем байки до восьми вечера.',
+    photo: 'side',
     startsAt: now + 3 * DAY_MS,
+  });
+  // A draft: live, it would cover the screen at every sign-in.
+  add({
+    title: 'Мы переезжаем',
+    text: 'На новом месте просторнее мастерская и ближе метро.',
+    photo: 'street',
+    draft: true,
+    relocation: {
+      address: 'Новосибирск, улица Фрунзе, 80',
+      workStartsAt: nskAt(nskDayStart(now + 30 * DAY_MS), 10),
+      hours: 'Каждый день с 10:00 до 20:00',
+      mapUrl: 'https://yandex.ru/maps/?pt=82.94,55.04&z=17',
+      confetti: true,
+    },
   });
 
   park.phone = '3832000000';
@@ -68,15 +74,4 @@ export function seedPublications(park: Park) {
     max: null,
     tiktok: null,
   };
-}
-
-/** Uploads one of the app's own story pictures with its thumbnail. */
-function photoOf(park: Park, name: string): Pick<Publication, 'mediaId' | 'thumbId'> {
-  const upload = (file: string) => {
-    const id = randomUUID();
-    const path = fileURLToPath(new URL(`../../../../../assets/stories/${file}`, import.meta.url));
-    photos(park).set(id, { data: readFileSync(path), contentType: 'image/webp' });
-    return id;
-  };
-  return { mediaId: upload(`${name}.webp`), thumbId: upload(`${name}-thumb.webp`) };
 }

@@ -1,0 +1,82 @@
+import type { Page } from '@playwright/test';
+import { CONTENT_PATHS } from '@tavo/contract/content';
+import { fingerOn } from '../support/finger';
+import { turnTo } from '../support/foreground';
+import { expect, type Park, test } from '../support/park';
+import { signedIn } from '../support/sign-in';
+
+const RIDER = '9130000002';
+const MANAGER = '9130000004';
+
+const announce = (park: Park, title: string) =>
+  park.control('publish', {
+    title,
+    photo: 'street',
+    relocation: {
+      address: 'улица Фрунзе, 80',
+      workStartsAt: Date.UTC(2026, 5, 1, 3),
+      hours: 'С 10 до 20',
+      mapUrl: 'https://yandex.ru/maps/?pt=82.94,55.04',
+      confetti: true,
+    },
+  });
+
+const sheet = (page: Page, name: string) => page.getByRole('dialog', { name });
+const close = (page: Page) => page.getByRole('button', { name: 'Закрыть' }).first().click();
+
+async function listening(page: Page, park: Park, phone: string) {
+  await signedIn(page, park, phone);
+  await Promise.all([page.waitForResponse(/\/(me|admin)\/events$/), page.goto('/')]);
+}
+
+test('news of a move reach rider and staff at once, and never return', async ({
+  page,
+  park,
+  browser,
+}) => {
+  const abroad = await browser.newContext({ timezoneId: 'America/New_York' });
+  const manager = await abroad.newPage();
+  await Promise.all([listening(page, park, RIDER), listening(manager, park, MANAGER)]);
+  const id = await announce(park, 'Переезд');
+  for (const news of [sheet(page, 'Переезд'), sheet(manager, 'Переезд')]) {
+    await expect(news.getByText('2026-06-01 10:00 (НСК)')).toBeVisible();
+    await expect(news.locator('img[src^="data:image/webp"]')).toBeVisible();
+  }
+  await abroad.close();
+
+  await park.control('fault', { method: 'POST', path: CONTENT_PATHS.view(id), kind: 'error' });
+  await close(page);
+  await expect(page.getByText('Закрытие не сохранилось')).toBeVisible();
+  await expect(sheet(page, 'Переезд')).toBeHidden();
+  const delivered = page.waitForResponse(`**/${id}/view`);
+  await turnTo(page, 'visible');
+  expect((await delivered).ok()).toBe(true);
+
+  // News come in their order, so the first would show in the place of the second.
+  await announce(park, 'Ещё новость');
+  await page.reload();
+  await expect(sheet(page, 'Ещё новость')).toBeVisible();
+});
+
+test('each way of closing takes one piece of news and nothing beneath', async ({ page, park }) => {
+  for (const title of ['Первая', 'Вторая', 'Третья']) await announce(park, title);
+  await page.addInitScript(() => (window.open = () => null));
+  await listening(page, park, RIDER);
+  const finger = await fingerOn(page);
+  await expect(page.getByText('U3 pro по цене зимы')).toBeAttached();
+
+  await sheet(page, 'Первая').getByRole('button', { name: 'Открыть карту' }).click();
+  await expect(sheet(page, 'Первая').getByText('Не удалось открыть карту')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(sheet(page, 'Вторая')).toBeVisible();
+  expect(await page.getByText(/ещё раз, чтобы выйти/).count()).toBe(0);
+
+  const handle = { x: 206, y: 103 };
+  await finger.drag(handle, { dy: 50 });
+  await finger.drag({ x: 40, y: 500 }, { dx: 150 });
+  await expect(sheet(page, 'Вторая')).toBeVisible();
+  await finger.drag(handle, { dx: 20, dy: 70 });
+  await expect(sheet(page, 'Третья')).toBeVisible();
+  await finger.drag({ x: 10, y: 500 }, { dx: 150 });
+  await expect(page.getByRole('dialog')).toBeHidden();
+});
