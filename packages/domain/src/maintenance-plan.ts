@@ -39,10 +39,16 @@ export function maintenancePlan(
   today: Date,
 ): MaintenancePlan {
   const date = nextMaintenance(period.start, done, today);
-  if (daysBetween(period.start, period.end) < MAINTENANCE_STEP_DAYS) {
-    return { date, when: 'notNeeded' };
-  }
+  return { date, when: maintenanceWhen(date, period) };
+}
+
+/** Where a maintenance day lies in a rent; a rent shorter than one step needs none. */
+export function maintenanceWhen(
+  date: Date,
+  period: { start: Date; end: Date },
+): MaintenancePlan['when'] {
+  if (daysBetween(period.start, period.end) < MAINTENANCE_STEP_DAYS) return 'notNeeded';
   const daysToEnd = daysBetween(date, period.end);
-  if (daysToEnd === 0) return { date, when: 'onPayment' };
-  return { date, when: daysToEnd > 0 ? 'during' : 'ifExtended' };
+  if (daysToEnd === 0) return 'onPayment';
+  return daysToEnd > 0 ? 'during' : 'ifExtended';
 }

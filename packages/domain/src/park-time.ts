@@ -113,6 +113,12 @@ export function nskShortDateTimeText(at: number): string {
   return `${nskShortDayText(at)}, ${fmtMinutes(nskMinuteOfDay(at))}`;
 }
 
+/** "11 мар 2026, 10:00" */
+export function nskFullDateTimeText(at: number): string {
+  const year = parkFields(at).getUTCFullYear();
+  return `${nskShortDayText(at)} ${year}, ${fmtMinutes(nskMinuteOfDay(at))}`;
+}
+
 function parkMidnight(year: number, month: number, day: number): number | null {
   const midnight = utcMidnight(year, month, day);
   const date = new Date(midnight);

@@ -5,3 +5,8 @@ export function capitalize(text: string): string {
 export function collapseSpaces(text: string): string {
   return text.trim().replace(/\s+/g, ' ');
 }
+
+/** One line of the facts that there are: "до 12 мар · просрочена". */
+export function joinFacts(...facts: (string | null | undefined | false)[]): string {
+  return facts.filter(Boolean).join(' · ');
+}

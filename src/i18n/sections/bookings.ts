@@ -54,6 +54,8 @@ export const orderTimeline = {
   more: 'Показать более ранние брони',
   close: 'Закрыть',
   publicNote: 'Текст для клиента (необязательно)',
+  mainBattery: (ah: number) => `АКБ ${ah} А·ч`,
+  extraBattery: (ah: number | null) => (ah === null ? 'Дополнительная АКБ' : `Доп. АКБ ${ah} А·ч`),
   kinds: wireMap({
     created: 'Бронь отправлена',
     rider_changed: 'Вы изменили бронь',

@@ -5,11 +5,28 @@ import { ru } from '@/i18n';
 export function orderFailure(error: unknown): string {
   const { orders } = ru;
   if (!(error instanceof ApiError)) return orders.failed;
-  const hasField = (code: string) => error.fields.some((field) => field.code === code);
 
   if (error.code === 'too_many_open') return orders.tooManyOpen;
   if (error.code === 'rate_limited') return orders.tooMany;
-  if (hasField('availability_unknown')) return orders.stockUnknown;
-  if (hasField('out_of_stock')) return orders.stockTaken;
+  if (hasField(error, 'availability_unknown')) return orders.stockUnknown;
+  if (hasField(error, 'out_of_stock')) return orders.stockTaken;
   return error.code === 'invalid' ? orders.hintStale : orders.failed;
+}
+
+/** What to tell the rider when an order wasn't moved, changed or cancelled. */
+export function riderOrderFailure(error: unknown): string {
+  const { orders226 } = ru;
+  if (!(error instanceof ApiError)) return orders226.failed;
+
+  if (error.status === 409) return orders226.failNotOpen;
+  if (error.status === 429 || error.code === 'rate_limited') return orders226.failTooMany;
+  if (error.status === 400) {
+    if (hasField(error, 'availability_unknown')) return ru.orders.stockUnknown;
+    return hasField(error, 'out_of_stock') ? orders226.failStock : orders226.failInvalid;
+  }
+  return error.status === 404 ? orders226.failNotOpen : orders226.failed;
+}
+
+function hasField({ fields }: ApiError, code: string): boolean {
+  return fields.some((field) => field.code === code);
 }

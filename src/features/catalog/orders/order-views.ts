@@ -1,6 +1,7 @@
 import type { RiderOrder } from '@tavo/contract/schemas/orders';
 import { shortModelName } from '@tavo/domain/model-cards';
 import { rubText } from '@tavo/domain/money';
+import { riderOrderActions } from '@tavo/domain/order-status';
 import { ORDER_LIMITS } from '@tavo/domain/orders';
 import { findBikeTariff, RENT_TERM_LABELS } from '@tavo/domain/tariffs';
 import { ru } from '@/i18n';
@@ -10,6 +11,10 @@ export function openOrders<Order extends Pick<RiderOrder, 'status'>>(
   orders: readonly Order[],
 ): Order[] {
   return orders.filter(({ status }) => status === 'new' || status === 'in_progress');
+}
+
+export function closedRiderOrders(orders: readonly RiderOrder[]): RiderOrder[] {
+  return orders.filter(({ status }) => status === 'done' || status === 'cancelled');
 }
 
 export function canOrderMore(orders: readonly Pick<RiderOrder, 'status'>[]): boolean {
@@ -39,6 +44,17 @@ export function riderOrderView(order: RiderOrder) {
     status: riderStatusText(order),
     when: pickupText(order.startDate, order.pickupSlot),
     total: rubText(order.quote.total),
+  };
+}
+
+export function riderOrderButtons({ status }: RiderOrder, parkPhone: string | null) {
+  const { edit, cancel, call } = riderOrderActions(status);
+  return {
+    move: edit,
+    change: edit,
+    cancel,
+    call: call && parkPhone !== null,
+    confirmedHint: status === 'in_progress',
   };
 }
 

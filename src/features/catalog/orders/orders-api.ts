@@ -26,8 +26,8 @@ export function createOrdersApi(request: Request) {
     availability: (accessToken: string) =>
       request<AvailabilityResponse>(ORDER_PATHS.availability, { accessToken, keys: [] }),
 
-    mine: (accessToken: string, cursor?: string) =>
-      request<RiderOrderPage>(withQuery(ORDER_PATHS.mine, { limit: PAGE_SIZE, cursor }), {
+    mine: (accessToken: string, cursor?: string, limit = PAGE_SIZE) =>
+      request<RiderOrderPage>(withQuery(ORDER_PATHS.mine, { limit, cursor }), {
         accessToken,
         keys: ['items', 'nextCursor'],
       }),

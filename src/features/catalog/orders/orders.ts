@@ -5,10 +5,11 @@ import { session } from '@/core/session/session';
 import { createOrderActionsApi, createOrdersApi } from './orders-api';
 import { createOrders, type OrdersState } from './orders-store';
 
+const api = createOrdersApi(request);
 const actions = createOrderActionsApi(request);
 
 export const orders = createOrders({
-  api: createOrdersApi(request),
+  api,
   actions,
   authorized: session.authorized,
 });
@@ -18,6 +19,10 @@ resetOnSessionChange(orders.reset);
 export function useOrders<T>(selector: (state: OrdersState) => T): T {
   return useStore(orders.store, selector);
 }
+
+/** A page of the rider's orders that the store doesn't keep. */
+export const fetchOwnOrders = (cursor: string | undefined, limit: number) =>
+  session.authorized((token) => api.mine(token, cursor, limit));
 
 /** Staff take back an issued bike. */
 export const cancelIssue = (orderId: string, reason: string, clientNote?: string) =>

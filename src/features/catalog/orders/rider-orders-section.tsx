@@ -1,24 +1,77 @@
+import { telLink } from '@tavo/domain/phones';
 import { StyleSheet, View } from 'react-native';
+import { quietly } from '@/core/quietly';
+import { useParkPhone } from '@/features/content/publications/content';
 import { ru } from '@/i18n';
+import { openLink } from '@/platform/links/links';
+import { PrimaryButton } from '@/ui/controls/buttons';
 import { SectionLabel } from '@/ui/display/labels';
+import { AppText } from '@/ui/display/text';
+import { OrderEditSheet } from './components/order-edit-sheet';
+import { OrderHistory } from './components/order-history';
 import { OrderItem } from './components/order-item';
-import { openOrders } from './order-views';
+import { draftOf } from './edit-draft';
+import { moveDraftOf } from './order-moves';
+import { closedRiderOrders, openOrders, pickBikeBlockedHint } from './order-views';
 import { useOrders } from './orders';
+import { useOrderEditing } from './use-order-editing';
 
-/** The rider's bookings that wait for their bike. */
-export function RiderOrdersSection() {
-  const open = openOrders(useOrders((state) => state.orders));
-  if (open.length === 0) return null;
+interface RiderOrdersSectionProps {
+  /** Says why no bike can be booked, where the screen would offer one. */
+  showBlockedPick?: boolean;
+}
+
+/** The rider's bookings: the open ones with what can be done to them, and the earlier ones. */
+export function RiderOrdersSection({ showBlockedPick = false }: RiderOrdersSectionProps) {
+  const all = useOrders((state) => state.orders);
+  const hasMore = useOrders((state) => state.nextCursor !== null);
+  const parkPhone = useParkPhone();
+  const editing = useOrderEditing();
+
+  const open = openOrders(all);
+  const closed = closedRiderOrders(all);
+  const blockedHint = showBlockedPick ? pickBikeBlockedHint(all) : null;
+  if (all.length === 0 && !hasMore) return null;
+
+  function callPark() {
+    if (parkPhone !== null) void quietly(() => openLink(telLink(parkPhone)));
+  }
+
   return (
-    <View>
-      <SectionLabel style={styles.label}>{ru.orders226.sectionTitle}</SectionLabel>
-      <View style={styles.cards}>
-        {open.map((order) => (
-          <OrderItem key={order.id} order={order} />
-        ))}
-      </View>
+    <View style={styles.section}>
+      {open.length > 0 && (
+        <SectionLabel style={styles.label}>{ru.orders226.sectionTitle}</SectionLabel>
+      )}
+      {open.map((order) => (
+        <OrderItem
+          key={order.id}
+          order={order}
+          parkPhone={parkPhone}
+          busy={editing.busy}
+          onMove={() =>
+            editing.open({ kind: 'move', order, draft: moveDraftOf(order, Date.now()) })
+          }
+          onChange={() => editing.open({ kind: 'change', order, draft: draftOf(order) })}
+          onCancel={() => editing.open({ kind: 'cancel', order })}
+          onCall={callPark}
+        />
+      ))}
+      {(closed.length > 0 || hasMore) && <OrderHistory closed={closed} hasMore={hasMore} />}
+      {blockedHint !== null && (
+        <>
+          <PrimaryButton title={ru.rent.pickBike} disabled />
+          <AppText variant="hint" style={styles.hint}>
+            {blockedHint}
+          </AppText>
+        </>
+      )}
+      <OrderEditSheet editing={editing} />
     </View>
   );
 }
 
-const styles = StyleSheet.create({ label: { marginTop: 0 }, cards: { gap: 12 } });
+const styles = StyleSheet.create({
+  section: { gap: 12 },
+  label: { marginTop: 6, marginBottom: 0 },
+  hint: { textAlign: 'center' },
+});
