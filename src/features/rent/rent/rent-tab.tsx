@@ -1,25 +1,59 @@
-import { useFocusEffect } from 'expo-router';
+import { router, useFocusEffect, useLocalSearchParams } from 'expo-router';
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { orders } from '@/features/catalog/orders/orders';
-import { PickBikeButton } from '@/features/catalog/orders/pick-bike-button';
+import { useProfile } from '@/features/account/profile/profile';
+import { MoreBike } from '@/features/catalog/orders/more-bike';
+import { pickBikeBlockedHint } from '@/features/catalog/orders/order-views';
+import { orders, useOrders } from '@/features/catalog/orders/orders';
+import { relatedOrder } from '@/features/catalog/orders/related-order';
+import { RelatedRecordSheet } from '@/features/catalog/orders/related-record-sheet';
 import { RiderOrdersSection } from '@/features/catalog/orders/rider-orders-section';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
 import { ClientHeader } from '../header/client-header';
+import { KnownRent } from './components/known-rent';
+import { NoRentCard, UnknownRentCard } from './components/notice-cards';
+import { rentTab } from './rent-tab-view';
+
+const openCatalog = () => router.push('/catalog');
 
 export function RentTab() {
+  const { focusOrder } = useLocalSearchParams<{ focusOrder?: string }>();
+  const me = useProfile((state) => state.me);
+  const blockedHint = useOrders((state) => pickBikeBlockedHint(state.orders));
+  // Prices change in place: this draws the extension's price anew.
+  useOrders((state) => state.pricesVersion);
   useFocusEffect(useCallback(() => void orders.load(), []));
+  if (!me) return null;
+
+  const tab = rentTab(me, Date.now());
   return (
     <AppScreen tabBar header={<ClientHeader />}>
+      <RelatedRecordSheet
+        kind={relatedOrder}
+        id={focusOrder || null}
+        onClose={() => router.setParams({ focusOrder: undefined })}
+      />
       <View style={styles.content}>
-        <AppText variant="title">{ru.rent.tabTitle}</AppText>
-        <RiderOrdersSection />
-        <PickBikeButton />
+        <AppText variant="title" style={styles.title}>
+          {ru.rent.tabTitle}
+        </AppText>
+        {tab.kind === 'none' && blockedHint === null && <NoRentCard onPickBike={openCatalog} />}
+        <RiderOrdersSection showBlockedPick={tab.kind === 'none'} />
+        {tab.kind === 'unknown' && <UnknownRentCard />}
+        {tab.kind === 'known' && (
+          <>
+            <KnownRent tab={tab} verified={me.verified} />
+            <MoreBike onPick={openCatalog} blockedHint={blockedHint} />
+          </>
+        )}
       </View>
     </AppScreen>
   );
 }
 
-const styles = StyleSheet.create({ content: { paddingTop: 24, gap: 24 } });
+const styles = StyleSheet.create({
+  content: { paddingTop: 16, gap: 12 },
+  title: { marginBottom: 6 },
+});

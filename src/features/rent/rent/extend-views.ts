@@ -1,0 +1,77 @@
+import type { Me } from '@tavo/contract/schemas/me';
+import { fmtShort } from '@tavo/domain/calendar';
+import { bikeById } from '@tavo/domain/model-cards';
+import { formatPrice, rubText } from '@tavo/domain/money';
+import { extendedEnd, extendQuote } from '@tavo/domain/rent-terms';
+import { findBikeTariff, isRentTerm, RENT_TERM_LABELS, type RentTerm } from '@tavo/domain/tariffs';
+import { ru } from '@/i18n';
+import type { RentModel } from './rent-model';
+
+const { rent, prices5, weekly221 } = ru;
+
+export interface ExtendSheetView {
+  title: string;
+  bike: string;
+  rows: { label: string; value: string }[];
+  total: string | null;
+}
+
+type Quote = Omit<ExtendSheetView, 'bike'>;
+
+/** What one more term costs, or one more week of a buyout. */
+export function extendSheetView(me: Me, { period, weekly }: RentModel): ExtendSheetView {
+  const tariff = findBikeTariff(me.bikeId);
+  const bike = tariff ? bikeById(tariff.id).name : (me.bikeTitle ?? ru.home.rentBikeUnknown);
+  const quote = weekly ? weekQuote(weekly.weekRub, period.end) : termQuote(me, period.end);
+  return { ...quote, bike: bike.toUpperCase() };
+}
+
+export function extendLabel({ total }: ExtendSheetView, { weekly }: RentModel): string {
+  if (weekly) return total === null ? weekly221.payNoPrice : weekly221.payWithPrice(total);
+  return total === null ? rent.extendNoPrice : rent.extendWithPrice(total);
+}
+
+export function extendAction(verified: boolean): { open: boolean; toast: string | null } {
+  return { open: verified, toast: verified ? null : ru.batch227.extendNeedsVerify };
+}
+
+function weekQuote(weekRub: number | null, end: Date): Quote {
+  const total = weekRub === null ? null : rubText(weekRub);
+  const rows = [
+    { label: rent.extendPeriod, value: weekly221.periodValue },
+    newEndRow(end, 'week'),
+    { label: weekly221.weekPrice, value: total ?? weekly221.sumUnknown },
+  ];
+  return { title: weekly221.sheetTitle, rows, total };
+}
+
+function termQuote(me: Me, end: Date): Quote {
+  const { rentTerm: term } = me;
+  const title = rent.extendTitle;
+  const unknownSum = { label: rent.extendTotal, value: prices5.extendSumUnknown };
+  if (!isRentTerm(term)) {
+    const unknownTerm = { label: rent.extendPeriod, value: prices5.extendTermUnknown };
+    return { title, rows: [unknownTerm, unknownSum], total: null };
+  }
+
+  const rows = [
+    { label: rent.extendPeriod, value: prices5.extendPeriodValue[term] },
+    newEndRow(end, term),
+  ];
+  // A battery with a rent of its own isn't extended with the bike.
+  const battery = me.batteries?.find((extra) => extra.rent === null);
+  const withBattery = me.batteries ? battery !== undefined : me.battery;
+  const quote = me.bikeId === null ? null : extendQuote(me.bikeId, term, withBattery, battery?.ah);
+  if (!quote) return { title, rows: [...rows, unknownSum], total: null };
+
+  const price = prices5.extendTariffValue(RENT_TERM_LABELS[term], formatPrice(quote.rentKopecks));
+  rows.push({ label: rent.extendTariff, value: price });
+  if (quote.batteryKopecks > 0) {
+    rows.push({ label: prices5.extendBattery, value: formatPrice(quote.batteryKopecks) });
+  }
+  return { title, rows, total: formatPrice(quote.totalKopecks) };
+}
+
+function newEndRow(end: Date, term: RentTerm) {
+  return { label: rent.extendNewEnd, value: fmtShort(extendedEnd(end, term)) };
+}

@@ -1,0 +1,148 @@
+import type { Me, RentWeekly } from '@tavo/contract/schemas/me';
+import { addDays, daysBetween, fmtDayMonth } from '@tavo/domain/calendar';
+import {
+  MAINTENANCE_STEP_DAYS,
+  maintenanceDates,
+  type MaintenancePlan,
+  maintenancePlan,
+} from '@tavo/domain/maintenance-plan';
+import { type RentDayState, rentState } from '@tavo/domain/rent-status';
+import { nskCalendarDay } from '@tavo/domain/rent-terms';
+import { buyoutPaymentDays } from '@tavo/domain/weekly-rent';
+import { ru } from '@/i18n';
+import { bikeMaintenancePlans, type BikePlan } from './bike-plans';
+import { distinctDays, parkDayOrNull, type Period } from './park-days';
+
+export interface BuyoutContract {
+  contractStart: Date;
+  contractEnd: Date;
+  paymentDays: Date[];
+  nextPayment: Date | null;
+}
+
+export interface WeeklyBuyout {
+  /** The first day of the paid stretch that today lies in. */
+  weekStart: Date;
+  stretchWeeks: number;
+  weekRub: number | null;
+  buyoutEndsAt: Date | null;
+  contract: BuyoutContract | null;
+  paidWeeks: number | null;
+  totalWeeks: number | null;
+}
+
+interface Maintenance {
+  plan: MaintenancePlan;
+  maintenanceOverdue: Date | null;
+  maintenanceInRent: Date[];
+  maintenanceIfExtended: Date | null;
+  /** Null when the server plans for the rider, not for each bike. */
+  bikes: BikePlan[] | null;
+}
+
+/** The rider's current rent. Every date in it is a park day. */
+export interface RentModel extends Maintenance {
+  today: Date;
+  /** A weekly rent ends on the day up to which it is paid. */
+  period: Period;
+  state: RentDayState;
+  /** The calendar's bounds, as `monthIndex` counts. */
+  firstMonth: number;
+  lastMonth: number;
+  weekly: WeeklyBuyout | null;
+}
+
+const WEEK_DAYS = 7;
+
+/** Null unless both dates of the rent are known. */
+export function rentModel(me: Me, now: number): RentModel | null {
+  if (me.rentStartedAt === null || me.rentEndsAt === null) return null;
+  const today = nskCalendarDay(now);
+  const period = rentDays(me.rentStartedAt, me.rentEndsAt);
+  const weekly = me.rentWeekly ? weeklyBuyout(me.rentWeekly, period, today) : null;
+  const maintenance = maintenanceOf(me, period, today);
+  const lastDays = [
+    weekly?.contract?.contractEnd ?? period.end,
+    maintenance.maintenanceIfExtended ?? today,
+    today,
+  ];
+  return {
+    today,
+    period,
+    state: rentState({ start: weekly?.weekStart ?? period.start, end: period.end }, today),
+    ...maintenance,
+    firstMonth: Math.min(
+      monthIndex(weekly?.contract?.contractStart ?? period.start),
+      monthIndex(today),
+    ),
+    lastMonth: Math.max(...lastDays.map(monthIndex)),
+    weekly,
+  };
+}
+
+export function rentDays(rentStartedAt: number, rentEndsAt: number): Period {
+  return { start: nskCalendarDay(rentStartedAt), end: nskCalendarDay(rentEndsAt) };
+}
+
+/** The fewest whole weeks before the paid-until day that reach back to today. */
+export function paidStretch(start: Date, end: Date, today: Date): { from: Date; weeks: number } {
+  const weeks = Math.max(1, Math.ceil(daysBetween(today, end) / WEEK_DAYS));
+  const from = addDays(end, -weeks * WEEK_DAYS);
+  return { from: from < start ? start : from, weeks };
+}
+
+export function monthIndex(date: Date): number {
+  return date.getFullYear() * 12 + date.getMonth();
+}
+
+export function periodEndPhrase({ period, weekly }: RentModel): string {
+  return (weekly ? ru.weekly221 : ru.rent).calSummary(fmtDayMonth(period.end));
+}
+
+function weeklyBuyout(weekly: RentWeekly, { start, end }: Period, today: Date): WeeklyBuyout {
+  const { from, weeks } = paidStretch(start, end, today);
+  return {
+    weekStart: from,
+    stretchWeeks: weeks,
+    weekRub: weekly.weekRub,
+    buyoutEndsAt: parkDayOrNull(weekly.buyoutEndsAt),
+    contract: contractOf(weekly),
+    paidWeeks: weekly.paidWeeks ?? null,
+    totalWeeks: weekly.totalWeeks ?? null,
+  };
+}
+
+function contractOf(weekly: RentWeekly): BuyoutContract | null {
+  const { contractStartsAt: startsAt, contractEndsAt: endsAt, totalWeeks } = weekly;
+  if (startsAt === undefined || endsAt === undefined || totalWeeks === undefined) return null;
+  if (endsAt <= startsAt) return null;
+  return {
+    contractStart: nskCalendarDay(startsAt),
+    contractEnd: nskCalendarDay(endsAt),
+    paymentDays: buyoutPaymentDays(startsAt, totalWeeks).map(nskCalendarDay),
+    nextPayment: parkDayOrNull(weekly.nextPaymentAt),
+  };
+}
+
+function maintenanceOf(me: Me, period: Period, today: Date): Maintenance {
+  const plan = maintenancePlan(period, me.maintenanceDone, today);
+  if (!me.bikeMaintenance) {
+    const steps = Math.floor(daysBetween(period.start, period.end) / MAINTENANCE_STEP_DAYS);
+    return {
+      plan,
+      maintenanceOverdue: parkDayOrNull(me.maintenanceOverdueSince),
+      maintenanceInRent: maintenanceDates(period.start, steps),
+      maintenanceIfExtended: plan.when === 'ifExtended' ? plan.date : null,
+      bikes: null,
+    };
+  }
+  const mainRentEndsAt = me.rents && (me.rents.find(({ main }) => main)?.endsAt ?? null);
+  const bikes = bikeMaintenancePlans(me.bikeMaintenance, period, mainRentEndsAt);
+  return {
+    plan: bikes[0]?.plan ?? { date: plan.date, when: 'notNeeded' },
+    maintenanceOverdue: distinctDays(bikes.map((bike) => bike.overdue))[0] ?? null,
+    maintenanceInRent: distinctDays(bikes.flatMap((bike) => bike.inRent)),
+    maintenanceIfExtended: distinctDays(bikes.map((bike) => bike.ifExtended))[0] ?? null,
+    bikes,
+  };
+}
