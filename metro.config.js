@@ -1,3 +1,4 @@
+const { readFileSync } = require('node:fs');
 const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
@@ -21,9 +22,13 @@ config.transformer.getTransformOptions = async (_entries, { dev, platform }) => 
   // A module runs when it's first needed, not when the app starts.
   return { transform: { inlineRequires: true } };
 };
-// The settings are written into the code, and Metro would keep that code for a build with others.
-const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
-if (process.env.EXPO_PUBLIC_API_URL) config.cacheVersion = JSON.stringify(settings.sort());
+// The settings and the app's config are written into the code, and Metro's cache knows of neither.
+config.cacheVersion = JSON.stringify([
+  Object.entries(process.env)
+    .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+    .sort(),
+  readFileSync(path.join(__dirname, 'app.config.ts'), 'utf8'),
+]);
 // The browser build says itself what comes with the first download, and how the rest follows.
 const webLoading = new Map([
   ['expo-router/_ctx', path.join(__dirname, 'src/routes.web.ts')],

@@ -4,8 +4,8 @@ import { arriveAt, launchSignedIn } from './harness/user';
 
 const OWNER = '9130000005';
 
-test('the owner starts the app', async () => {
-  await launchSignedIn(OWNER);
+test("a link that is no push's is a plain start", async () => {
+  await launchSignedIn(OWNER, 'tavo://staff-prices');
   await arriveAt('/orders');
 });
 

@@ -1,14 +1,52 @@
 import { expect, test } from '@jest/globals';
 import { fireEvent, screen } from '@testing-library/react-native/pure';
+import { pushLink } from '@tavo/contract/push';
+import { router } from 'expo-router';
+import { settle } from './harness/app';
+import { calls } from './harness/networking';
 import { control } from './harness/park';
 import { sweepRoutes } from './harness/sweep';
-import { arriveAt, launchSignedIn, loseSightOf, see, until } from './harness/user';
+import {
+  arriveAt,
+  launchSignedIn,
+  loseSightOf,
+  pathname,
+  pressBack,
+  receiveLink,
+  see,
+  until,
+} from './harness/user';
 
 const RIDER = '9130000002';
 
-test('a rider starts the app', async () => {
-  await launchSignedIn(RIDER);
+test("Back leads a rider home from where a push's link started the app", async () => {
+  await launchSignedIn(RIDER, pushLink({ route: 'chat' }));
+  expect(pathname()).not.toBe('/home');
+  await pressBack();
   await arriveAt('/home');
+});
+
+test.each(['tavo://_sitemap', 'tavo://nowhere', 'tavo://catalog', 'tavo://push/../catalog'])(
+  'the running app ignores the link %s',
+  async (link) => {
+    await receiveLink(link);
+    expect(pathname()).toBe('/home');
+  },
+);
+
+test("but follows a push's link", async () => {
+  await receiveLink(pushLink({ route: 'chat' }));
+  expect(pathname()).not.toBe('/home');
+  await pressBack();
+  await arriveAt('/home');
+});
+
+test('an unknown address leaves the rider in place, with the one event stream', async () => {
+  const streams = () => calls.filter(({ url }) => url.endsWith('/events')).length;
+  const before = streams();
+  router.push('/nowhere');
+  await settle();
+  expect([pathname(), streams()]).toEqual(['/home', before]);
 });
 
 sweepRoutes('rider', RIDER);
@@ -24,6 +62,11 @@ test('news of a move come over the screen, and go when closed', async () => {
   await until(() => expect(screen.UNSAFE_getByProps({ cachePolicy: 'none' })).toBeTruthy());
   fireEvent.press(screen.getByText('Закрыть'));
   await loseSightOf('Фрунзе, 80');
+});
+
+test("no answer may stay in Android's cache", () => {
+  const rules = new Set(calls.map(({ headers }) => headers['cache-control']));
+  expect([...rules]).toEqual(['no-cache, no-store']);
 });
 
 test('an event of the stream makes the app load again, and so learn that the sign-in has ended', async () => {

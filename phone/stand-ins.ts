@@ -14,7 +14,9 @@ jest.mock('expo-constants', () => {
   return { ...real, __esModule: true, default: constants };
 });
 
-jest.mock('expo-haptics/src/ExpoHaptics', () => ({ performHapticsAsync: jest.fn() }));
+jest.mock('expo-haptics/src/ExpoHaptics', () => ({
+  performHapticsAsync: jest.fn(async () => undefined),
+}));
 
 jest.mock('expo-location', () => ({
   getForegroundPermissionsAsync: async () => ({ status: 'undetermined', canAskAgain: true }),

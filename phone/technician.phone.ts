@@ -1,11 +1,14 @@
-import { test } from '@jest/globals';
+import { expect, test } from '@jest/globals';
+import { pushLink } from '@tavo/contract/push';
 import { sweepRoutes } from './harness/sweep';
-import { arriveAt, launchSignedIn } from './harness/user';
+import { arriveAt, launchSignedIn, pathname, pressBack } from './harness/user';
 
 const TECHNICIAN = '9130000003';
 
-test('the technician starts the app', async () => {
-  await launchSignedIn(TECHNICIAN);
+test("Back leads staff to their own tabs from where a push's link started the app", async () => {
+  await launchSignedIn(TECHNICIAN, pushLink({ route: 'staff-team', id: 'team' }));
+  expect(pathname()).not.toBe('/sos-calls');
+  await pressBack();
   await arriveAt('/sos-calls');
 });
 

@@ -1,16 +1,31 @@
-import { test } from '@jest/globals';
+import { expect, jest, test } from '@jest/globals';
+import { screen } from '@testing-library/react-native/pure';
+import { checkForUpdate } from '@/core/updates/updates';
 import { launch } from './harness/app';
 import { control } from './harness/park';
-import { arriveAt, fill, loseSightOf, press, see, typeOnKeypad } from './harness/user';
+import { arriveAt, canReach, fill, loseSightOf, press, see, typeOnKeypad } from './harness/user';
 
 const VISITOR = '9130000001';
 
-test('a visitor signs in by a call and registers', async () => {
-  launch();
+test('TalkBack stays inside a sheet', async () => {
+  launch('tavo://_sitemap');
+  await see('Не сейчас');
+  expect(canReach('Войти')).toBe(false);
   await press('Не сейчас');
   await loseSightOf('Не сейчас');
+  expect(canReach('Войти')).toBe(true);
+});
+
+test("the keypad answers with the system's tick", async () => {
   await press('Зарегистрироваться');
   await typeOnKeypad(VISITOR);
+  const { performHapticsAsync } = jest.requireMock<Record<string, unknown>>(
+    'expo-haptics/src/ExpoHaptics',
+  );
+  expect(performHapticsAsync).toHaveBeenCalledWith('virtual-key');
+});
+
+test('a visitor signs in by a call and registers', async () => {
   await press('Войти звонком');
   await arriveAt('/call');
   await control('callArrives', { phone: VISITOR });
@@ -34,4 +49,12 @@ test('and books a bike', async () => {
   await arriveAt('/home');
   await press('Бронь', 'tab');
   await see(/^ZEVOVO .* · неделя/);
+});
+
+test('TalkBack reaches nothing behind the required update', async () => {
+  expect(screen.queryAllByRole('tab')).not.toEqual([]);
+  await control('versionFile', { versionCode: 2, versionName: '1.1', minVersionCode: 2 });
+  await checkForUpdate();
+  await see('Нужно обновить приложение');
+  expect(screen.queryAllByRole('tab')).toEqual([]);
 });

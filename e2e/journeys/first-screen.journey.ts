@@ -33,3 +33,10 @@ test('a screen that asks for late code waits for it, however slow it comes', asy
   await release();
   await expect(page.getByRole('dialog', { name: 'Геопозиция — только для SOS' })).toBeVisible();
 });
+
+test('an unknown address leads to the start', async ({ page }) => {
+  for (const address of ['/nowhere/at-all', '/_sitemap']) {
+    await page.goto(address);
+    await expect(page).toHaveURL(/\/welcome$/);
+  }
+});

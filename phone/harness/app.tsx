@@ -25,7 +25,7 @@ export const pause = (ms: number) => new Promise((done) => setTimeout(done, ms))
 
 /** Starts the app, from its icon or by a link. */
 export function launch(link: string | null = null) {
-  jest.mocked(Linking.getInitialURL).mockResolvedValue(link);
+  jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(link);
   render(<App />);
 }
 

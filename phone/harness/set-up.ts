@@ -14,6 +14,12 @@ jest.mock('react-native/Libraries/AppState/NativeAppState', () => ({
   getConstants: () => ({ initialAppState: 'active' }),
   getCurrentAppState() {},
 }));
+jest.mock('react-native/Libraries/Linking/NativeIntentAndroid', () => ({
+  getInitialURL: async () => null,
+  canOpenURL: async () => true,
+  openURL: async () => undefined,
+  openSettings: async () => undefined,
+}));
 jest.mock('react-native/Libraries/ReactNative/RendererProxy', () => ({
   ...jest.requireActual<object>('react-native/Libraries/ReactNative/RendererImplementation'),
   findNodeHandle: (view: { _nativeTag?: number } | null) => view && (view._nativeTag ?? 1),
@@ -22,6 +28,7 @@ jest.mock('react-native/Libraries/ReactNative/RendererProxy', () => ({
 jest.unmock('react-native/Libraries/AppState/AppState');
 jest.unmock('react-native/Libraries/Components/View/View');
 jest.unmock('react-native/Libraries/Components/View/ViewNativeComponent');
+jest.unmock('react-native/Libraries/Linking/Linking');
 jest.unmock('react-native/Libraries/Text/Text');
 
 function installNetworkGlobals() {

@@ -53,6 +53,15 @@ export async function pressBack() {
   await settle();
 }
 
+/** Android hands a link to the running app. */
+export async function receiveLink(url: string) {
+  DeviceEventEmitter.emit('url', { url });
+  await settle();
+}
+
+/** Whether TalkBack can get to a button of this name. */
+export const canReach = (name: string) => screen.queryAllByRole('button', { name }).length > 0;
+
 /** Starts the app on a phone where the number is signed in already. */
 export async function launchSignedIn(phone: string, link?: string) {
   await setItemAsync('tavo.refreshToken', await control('signIn', { phone }));

@@ -1,1 +1,1 @@
-export { AppLayout as default } from '@/shell/layouts/app-layout';
+export { AppLayout as default, unstable_settings } from '@/shell/layouts/app-layout';

@@ -1,4 +1,5 @@
 import EventSource from 'react-native-sse';
+import { NO_STORE } from './no-store';
 
 export interface EventStream {
   close(): void;
@@ -17,7 +18,7 @@ export interface EventStreamOptions {
 /** Server-sent events with headers of our own, which a browser's own event source can't send. */
 export function openEventStream(url: string, options: EventStreamOptions): EventStream {
   const source = new EventSource<string>(url, {
-    headers: options.headers,
+    headers: { ...options.headers, ...NO_STORE },
     pollingInterval: options.reopenMs,
   });
 

@@ -1,4 +1,5 @@
 import type { HttpFetch } from './http-fetch.types';
+import { NO_STORE } from './no-store';
 
 /**
  * Hears each answer at once. React Native's `fetch` passes it on with a timer, and Android runs
@@ -32,6 +33,8 @@ export const httpFetch: HttpFetch = (url, { method, headers, body, signal }) =>
     signal.addEventListener('abort', cancel);
 
     call.open(method, url);
-    for (const [name, value] of Object.entries(headers)) call.setRequestHeader(name, value);
+    for (const [name, value] of Object.entries({ ...headers, ...NO_STORE })) {
+      call.setRequestHeader(name, value);
+    }
     call.send(body);
   });

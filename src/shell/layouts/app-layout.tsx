@@ -8,6 +8,9 @@ import { useLiveChannel } from '../live/use-live-channel';
 import { appOverlays } from '../overlays';
 import { renderAppScreen } from './app-screen';
 
+/** The tabs lie beneath a screen that a link opens, so that Back leads home and not out of the app. */
+export const unstable_settings = { anchor: '(tabs)' };
+
 const optionsOf = ({ route }: { route: { name: string } }) =>
   ({ headerShown: false, animation: route.name === 'story' ? 'fade' : 'default' }) as const;
 

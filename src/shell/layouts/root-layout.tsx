@@ -5,8 +5,10 @@ import { setBackgroundColorAsync } from 'expo-system-ui';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { quietly } from '@/core/quietly';
+import { useUpdate } from '@/core/updates/updates';
 import { GestureRoot } from '@/platform/gestures/gesture-root';
 import { CrashBoundary, withCrashBoundary } from '@/ui/screens/crash-boundary';
+import { Coverable } from '@/ui/sheets/coverable';
 import { SheetHost } from '@/ui/sheets/sheet-host';
 import { ToastHost } from '@/ui/sheets/toast-host';
 import { themedStyles, useTheme } from '@/ui/theme/theme';
@@ -23,6 +25,7 @@ export function RootLayout() {
 function App() {
   const palette = useTheme();
   const { root, screens, navigation } = useStyles();
+  const isStopped = useUpdate(({ decision }) => decision.kind === 'required');
 
   useEffect(() => {
     void quietly(() => setBackgroundColorAsync(palette.bg));
@@ -32,11 +35,13 @@ function App() {
     <GestureRoot style={root}>
       <ThemeProvider value={navigation}>
         <CrashBoundary>
-          <SheetHost>
-            <StatusBar style={palette.statusBar} />
-            <NavigationBar style={palette.statusBar} />
-            <Stack screenOptions={screens} screenLayout={withCrashBoundary} />
-          </SheetHost>
+          <Coverable isCovered={isStopped}>
+            <SheetHost>
+              <StatusBar style={palette.statusBar} />
+              <NavigationBar style={palette.statusBar} />
+              <Stack screenOptions={screens} screenLayout={withCrashBoundary} />
+            </SheetHost>
+          </Coverable>
         </CrashBoundary>
         {/* Above the sheets: an open one must hide neither a toast nor the end of this version. */}
         <UpdateGate />

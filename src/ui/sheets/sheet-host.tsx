@@ -1,6 +1,7 @@
-import { type ComponentType, Fragment, type ReactNode } from 'react';
+import { type ComponentType, Fragment, type ReactNode, useEffect } from 'react';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
+import { Coverable } from './coverable';
 
 /** Holds the sheets of all screens; it comes with the first of them. */
 type SheetLayer = ComponentType<{ children: ReactNode }>;
@@ -8,9 +9,11 @@ type SheetLayer = ComponentType<{ children: ReactNode }>;
 interface HostedSheets {
   Layer: SheetLayer | null;
   sheets: ReadonlyMap<string, ReactNode>;
+  /** The ids of those that are open, the topmost last. */
+  open: readonly string[];
 }
 
-const hosted = createStore<HostedSheets>(() => ({ Layer: null, sheets: new Map() }));
+const hosted = createStore<HostedSheets>(() => ({ Layer: null, sheets: new Map(), open: [] }));
 
 export function hostSheet(id: string, sheet: ReactNode, Layer: SheetLayer): void {
   hosted.setState(({ sheets }) => ({ Layer, sheets: new Map(sheets).set(id, sheet) }));
@@ -24,14 +27,28 @@ export function dropSheet(id: string): void {
   });
 }
 
+/** While the sheet is open it covers the screens, and the sheets that opened before it. */
+export function useCoverWhileOpen(id: string, isOpen: boolean): void {
+  useEffect(() => {
+    if (!isOpen) return undefined;
+    hosted.setState(({ open }) => ({ open: [...open, id] }));
+    return () => hosted.setState(({ open }) => ({ open: open.filter((other) => other !== id) }));
+  }, [id, isOpen]);
+}
+
+export function useIsSheetCovered(id: string): boolean {
+  return useStore(hosted, ({ open }) => open.includes(id) && open.at(-1) !== id);
+}
+
 /**
  * Draws the sheets that screens among its children open, above all of them. It needs no sheet
  * itself, so the app starts without the code behind them.
  */
 export function SheetHost({ children }: { children: ReactNode }) {
+  const isCovered = useStore(hosted, ({ open }) => open.length > 0);
   return (
     <>
-      {children}
+      <Coverable isCovered={isCovered}>{children}</Coverable>
       <Sheets />
     </>
   );

@@ -25,8 +25,9 @@ import { AppText } from '../display/text';
 import { CrashBoundary, type CrashNoticeProps } from '../screens/crash-boundary';
 import { inkAlpha, themedStyles } from '../theme/theme';
 import { radii } from '../theme/tokens';
+import { coveredProps } from './coverable';
 import { createSheetFlow, type SheetFlow } from './sheet-flow';
-import { dropSheet, hostSheet } from './sheet-host';
+import { dropSheet, hostSheet, useCoverWhileOpen, useIsSheetCovered } from './sheet-host';
 
 export interface AppSheetProps {
   visible: boolean;
@@ -56,17 +57,19 @@ export function AppSheet({ visible, overAnyScreen = false, ...props }: AppSheetP
     // Most sheets of a screen never open.
     if (!wanted && !isHosted.current) return;
     isHosted.current = true;
-    hostSheet(id, <HostedSheet {...props} wanted={wanted} />, BottomSheetModalProvider);
+    hostSheet(id, <HostedSheet {...props} id={id} wanted={wanted} />, BottomSheetModalProvider);
   });
   useEffect(() => () => dropSheet(id), [id]);
   return null;
 }
 
 interface HostedSheetProps extends Omit<AppSheetProps, 'visible' | 'overAnyScreen'> {
+  id: string;
   wanted: boolean;
 }
 
 function HostedSheet({
+  id,
   wanted,
   onClose,
   onDismissed,
@@ -78,6 +81,8 @@ function HostedSheet({
 }: HostedSheetProps) {
   const styles = useStyles();
   const insets = useSafeAreaInsets();
+  const isCovered = useIsSheetCovered(id);
+  useCoverWhileOpen(id, wanted);
 
   const modal = useRef<BottomSheetModal>(null);
   // A sheet that just opens outlives its screen, and `modal` goes with the screen.
@@ -117,17 +122,18 @@ function HostedSheet({
     (props: BottomSheetBackdropProps) => (
       <Backdrop
         {...props}
+        id={id}
         onPress={() => {
           if (!latest.current.locked) modal.current?.close();
         }}
       />
     ),
-    [],
+    [id],
   );
 
   const room = [layout.content, { paddingBottom: 16 + insets.bottom }];
   const body = (
-    <View role="dialog" aria-modal aria-label={title}>
+    <View role="dialog" aria-modal aria-label={title} {...coveredProps(isCovered)}>
       {title !== undefined && (
         <AppText variant="cardTitle" style={layout.title}>
           {title}
@@ -194,16 +200,18 @@ function Handle() {
 }
 
 function Backdrop({
+  id,
   animatedIndex,
   style,
   onPress,
-}: BottomSheetBackdropProps & { onPress: () => void }) {
+}: BottomSheetBackdropProps & { id: string; onPress: () => void }) {
+  const isCovered = useIsSheetCovered(id);
   const styles = useStyles();
   const faded = useAnimatedStyle(() => ({
     opacity: interpolate(animatedIndex.get(), [-1, 0], [0, 1], Extrapolation.CLAMP),
   }));
   return (
-    <Animated.View style={[style, styles.backdrop, faded]}>
+    <Animated.View style={[style, styles.backdrop, faded]} {...coveredProps(isCovered)}>
       <Pressable
         onPress={onPress}
         accessibilityRole="button"
