@@ -108,6 +108,27 @@ test('a booking whose answer gets lost is made once, and its sheet waits for the
   await expect(page.getByText('ZEVOVO U5, 45 А·ч · неделя')).toHaveCount(1);
 });
 
+test("a proxy's answer is not taken for a booking", async ({ page }) => {
+  await page.goto('/catalog?modelId=u5');
+  await pickTomorrowAtNoon(page);
+  await page.getByRole('button', { name: 'Забронировать' }).click();
+  await page.route(`**${ORDER_PATHS.mine}`, (route) =>
+    isBooking(route.request()) ? route.fulfill({ json: {} }) : route.fallback(),
+  );
+  await page.getByRole('button', { name: 'Подтвердить бронь' }).click();
+  await expect(page.getByRole('dialog').getByRole('alert')).toHaveText(/^Бронь не ушла/);
+});
+
+test("the catalog gets to hear the park's events though the profile failed at first", async ({
+  page,
+  park,
+}) => {
+  await park.control('fault', { method: 'GET', path: '/me', kind: 'error', status: 503 });
+  const stream = page.waitForResponse('**/me/events');
+  await page.goto('/catalog');
+  expect((await stream).ok()).toBe(true);
+});
+
 test('a half-filled booking survives a restart, a sent one stays sent', async ({
   page,
   park,

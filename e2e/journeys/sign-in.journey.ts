@@ -327,6 +327,27 @@ test.describe('staff', () => {
     await expect(page.getByLabel('Номер: +7 913 000-00-01')).toBeVisible();
   });
 
+  for (const step of ['verify', 'password']) {
+    test(`stay on the number when the system's Back overtakes /${step}`, async ({ page, park }) => {
+      const release = await holdAnswers(page, `**/auth/${step}`);
+      const sent = page.waitForRequest(`**/auth/${step}`);
+      await toPassword(page, park, MANAGER);
+      if (step === 'password') {
+        await page.getByLabel('Пароль').fill('park-2026');
+        await button(page, 'Войти').click();
+      }
+      await sent;
+      await page.goBack();
+      await expect(page.getByRole('heading', { name: 'Вход по номеру' })).toBeVisible();
+
+      await release();
+      await button(page, 'Стереть').click();
+      await type(page, '5');
+      await expect(page.getByLabel('Номер: +7 913 000-00-05')).toBeVisible();
+      await expect(page).toHaveURL(/\/phone/);
+    });
+  }
+
   test('enter theirs, in time', async ({ page, park, context }) => {
     await toPassword(page, park, MANAGER);
     const password = page.getByLabel('Пароль');

@@ -69,6 +69,19 @@ test('a call for help raises the badge, also one made while the stream was cut',
   await expect(badge(page, 'SOS')).toHaveText('2');
 });
 
+test('a call for help raises the badge though its first load fails', async ({ page, park }) => {
+  await signedIn(page, park, MANAGER);
+  const stream = page.waitForResponse('**/admin/events');
+  await page.goto('/more');
+  await stream;
+  await callForHelp(park);
+  await expect(badge(page, 'SOS')).toHaveText('1');
+
+  await park.control('fault', { method: 'GET', path: SOS_PATHS.staff, kind: 'error', status: 503 });
+  await callForHelp(park);
+  await expect(badge(page, 'SOS')).toHaveText('2');
+});
+
 test('a rider finds no way into the staff screens', async ({ page, park }) => {
   const staffCalls: string[] = [];
   page.on('request', (request) => {

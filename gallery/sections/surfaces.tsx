@@ -1,6 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 
-import { AppHeader, AppText, Card, Inset, Raised, showToast, stripesStyle } from '@/ui/kit';
+import {
+  AppHeader,
+  AppText,
+  Card,
+  Inset,
+  ListStatus,
+  QrCode,
+  Raised,
+  showToast,
+  stripesStyle,
+} from '@/ui/kit';
+import { QR_PAPER } from '@/ui/display/qr-code';
 import { OfflinePill } from '@/ui/screens/offline-banner';
 import { useTheme } from '@/ui/theme/theme';
 
@@ -42,6 +53,16 @@ export function Surfaces() {
           </Inset>
         </Row>
       </Sample>
+      <Sample name="ListStatus">
+        <ListStatus load={{ status: 'loading' }} rows={null} emptyText="Здесь пока пусто" />
+        <ListStatus load={{ status: 'ready' }} rows={[]} emptyText="Здесь пока пусто" />
+        <ListStatus load={{ status: 'error' }} rows={[]} emptyText="" onRetry={press} />
+      </Sample>
+      <Sample name="QrCode">
+        <View style={styles.paper}>
+          <QrCode value="https://example.org/app/?ref=R-1" size={180} accessibilityLabel="QR-код" />
+        </View>
+      </Sample>
       <Sample name="AppHeader с SosButton">
         <AppHeader {...header} hasUnread chatUnread={false} />
       </Sample>
@@ -59,6 +80,7 @@ export function Surfaces() {
 }
 
 const styles = StyleSheet.create({
+  paper: { alignSelf: 'center', padding: 24, borderRadius: 20, backgroundColor: QR_PAPER },
   box: { flex: 1, padding: 20, alignItems: 'center' },
   // The banner counts its place from the screen's edges.
   screenTop: { minHeight: 48, marginHorizontal: -16, paddingHorizontal: 16 },

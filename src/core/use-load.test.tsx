@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react';
 import { expect, test } from 'vitest';
-import { useLoad } from './use-load';
+import { useLoad, useLoadOf } from './use-load';
 
 /** A screen whose loads end when the test says so. */
 function openScreen(merge?: (previous: string | null, fresh: string) => string) {
@@ -87,4 +87,36 @@ test('a screen that is gone loads nothing', async () => {
   unmount();
   await result.current.reload();
   expect(loads).toHaveLength(1);
+});
+
+test('nothing of one subject is ever shown under another', async () => {
+  const loads: { end(data: string): void; fail(error: unknown): void }[] = [];
+  const drawn = new Set<string>();
+  const { result, rerender } = renderHook(
+    ({ subject, tick }) => {
+      const fetcher = () => new Promise<string>((end, fail) => loads.push({ end, fail }));
+      const load = useLoadOf(subject, fetcher, tick);
+      drawn.add(`${subject}: ${load.status} ${load.data}`);
+      return load;
+    },
+    { initialProps: { subject: 'new', tick: 0 } },
+  );
+  await act(async () => loads[0]!.end('new ones'));
+  rerender({ subject: 'new', tick: 1 });
+  expect(result.current.data).toBe('new ones');
+
+  const { updateData: updateNew } = result.current;
+  rerender({ subject: 'issued', tick: 1 });
+  act(() => updateNew(() => 'a changed new one'));
+  await act(async () => loads[1]!.end('late new ones'));
+  await act(async () => loads[2]!.fail('broken'));
+  rerender({ subject: 'cancelled', tick: 1 });
+
+  expect([...drawn]).toEqual([
+    'new: loading null',
+    'new: ready new ones',
+    'issued: loading null',
+    'issued: error null',
+    'cancelled: loading null',
+  ]);
 });

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
+import { REQUEST_TIMEOUT_MS } from '../http/api-client';
 import { ApiError } from '../http/api-error';
+import { createNetworkStatus } from '../http/network-status';
 import { createTestSession, pairOf, settled } from '../session/session-testing';
 import { eventId } from './event-id';
-import { createLiveChannel, type StreamHandlers } from './live-channel';
+import { createLiveChannel, REOPEN_GAP_MS, type StreamHandlers } from './live-channel';
 
 /** A channel of a signed-in user, with streams and pauses in the test's hands. */
 async function createChannel() {
@@ -10,6 +12,8 @@ async function createChannel() {
   await signIn(pairOf('old', clock.now + 900_000));
   const streams: (StreamHandlers & { url: string; token: string; closed: boolean })[] = [];
   const pauses: { ms: number; run: () => void; cancelled: boolean }[] = [];
+  const deadlines: typeof pauses = [];
+  const network = createNetworkStatus();
   const events: [string, string | null][] = [];
   const callsUnderWay = { count: 0 };
 
@@ -24,13 +28,17 @@ async function createChannel() {
       callsUnderWay.count += 1;
       return session.authorized(call).finally(() => (callsUnderWay.count -= 1));
     },
-    onEvent: (type, id) => events.push([type, id]),
+    onEvent(type, id) {
+      events.push([type, id]);
+      if (type === 'ready') network.reportOk();
+    },
     schedule(run, ms) {
       const pause = { ms, run, cancelled: false };
-      pauses.push(pause);
+      (ms === REQUEST_TIMEOUT_MS ? deadlines : pauses).push(pause);
       return () => (pause.cancelled = true);
     },
   });
+  network.onReconnect(channel.reopen);
   const stream = () => streams.at(-1)!;
   const nextAttempt = async () => {
     pauses.at(-1)!.run();
@@ -46,6 +54,8 @@ async function createChannel() {
     streams,
     stream,
     pauses,
+    deadlines,
+    network,
     nextAttempt,
     events,
     callsUnderWay,
@@ -118,6 +128,51 @@ test('keeps trying when no token can be had', async () => {
   await server.fail('refresh', new ApiError(0, 'network'));
   expect(pauses.map(({ ms }) => ms)).toEqual([1000, 3000]);
   expect(channel.state()).toBe('waiting');
+});
+
+test('a stream that never says `ready` has failed', async () => {
+  const { channel, stream, pauses, deadlines, nextAttempt } = await createChannel();
+  deadlines[0]!.run();
+  await settled();
+  expect([channel.state(), stream().closed, pauses[0]?.ms]).toEqual(['waiting', true, 1000]);
+
+  await nextAttempt();
+  stream().onEvent('ready', null);
+  expect(deadlines[1]?.cancelled).toBe(true);
+});
+
+test('opens anew when the network is back, unless its own `ready` said so', async () => {
+  const { channel, network, stream, streams, pauses } = await createChannel();
+  const comeBack = () => {
+    network.reportNetworkError();
+    network.reportOk();
+    return settled();
+  };
+  stream().onError(null);
+  await settled();
+  await comeBack();
+  expect([pauses[0]?.cancelled, streams.length]).toEqual([true, 2]);
+
+  network.reportNetworkError();
+  stream().onEvent('ready', null);
+  await settled();
+  expect([channel.state(), streams.length]).toEqual(['open', 2]);
+
+  await comeBack();
+  expect(streams.map(({ closed }) => closed)).toEqual([true, true, false]);
+
+  // A network that flaps with each `ready` gets no storm of streams.
+  stream().onEvent('ready', null);
+  await comeBack();
+  await comeBack();
+  expect(streams).toHaveLength(3);
+  pauses.find(({ ms }) => ms === REOPEN_GAP_MS)!.run();
+  await settled();
+  expect(streams).toHaveLength(4);
+
+  channel.stop();
+  await comeBack();
+  expect([channel.state(), streams.length]).toEqual(['idle', 4]);
 });
 
 test.each([

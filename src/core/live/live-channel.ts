@@ -1,8 +1,13 @@
+import { REQUEST_TIMEOUT_MS } from '../http/api-client';
 import { ApiError } from '../http/api-error';
+import { retryPause } from '../retry-pause';
 import { READY_EVENT } from './events';
 
-/** Pauses before the first, second, third and every further attempt to reconnect. */
-export const RETRY_MS = [1000, 3000, 10_000, 30_000] as const;
+/**
+ * An open stream is replaced at most this often. Each `ready` sets off loads, and one call that keeps
+ * failing among them would have the network "come back" without end.
+ */
+export const REOPEN_GAP_MS = 20_000;
 
 export type ChannelState = 'idle' | 'connecting' | 'open' | 'waiting';
 
@@ -35,6 +40,8 @@ export function createLiveChannel(options: LiveChannelOptions) {
   let generation = 0;
   let closeStream = () => {};
   let cancelRetry = () => {};
+  let isTellingReady = false;
+  let reopenGap: { isReopenDue: boolean } | null = null;
 
   async function connect() {
     const attempt = generation;
@@ -50,11 +57,15 @@ export function createLiveChannel(options: LiveChannelOptions) {
     }
   }
 
-  /** Settles when the server has said `ready`, when it refused, or when the stream is closed. */
+  /** Settles when the server has said `ready`, when it refused or kept silent, or when the stream is closed. */
   function openStream(url: string, accessToken: string, isCurrent: () => boolean): Promise<void> {
     closeStream();
     return new Promise((resolve, reject) => {
       let isReady = false;
+      const fail = (status: number | null) => {
+        reject(refusalOf(status));
+        closeStream();
+      };
       const stream = open(url, accessToken, {
         onEvent(type, id) {
           if (!isCurrent()) return;
@@ -62,32 +73,40 @@ export function createLiveChannel(options: LiveChannelOptions) {
             isReady = true;
             failures = 0;
             state = 'open';
+            cancelDeadline();
             resolve();
           }
-          onEvent(type, id);
+          tell(type, id);
         },
         onError(status) {
           if (!isCurrent()) return;
-          if (isReady) {
-            retryLater();
-            return;
-          }
-          reject(refusalOf(status));
-          closeStream();
+          if (isReady) retryLater();
+          else fail(status);
         },
       });
+      const cancelDeadline = schedule(() => fail(null), REQUEST_TIMEOUT_MS);
       closeStream = () => {
         closeStream = () => {};
+        cancelDeadline();
         stream.close();
         resolve();
       };
     });
   }
 
+  function tell(type: string, id: string | null) {
+    isTellingReady = type === READY_EVENT;
+    try {
+      onEvent(type, id);
+    } finally {
+      isTellingReady = false;
+    }
+  }
+
   function retryLater() {
     closeStream();
     state = 'waiting';
-    const pause = RETRY_MS[Math.min(failures, RETRY_MS.length - 1)] ?? 0;
+    const pause = retryPause(failures);
     failures += 1;
     const scheduledIn = generation;
     cancelRetry = schedule(() => {
@@ -111,7 +130,34 @@ export function createLiveChannel(options: LiveChannelOptions) {
     state = 'idle';
   }
 
-  return { start, stop, state: () => state };
+  /**
+   * The network is back: a pause need not be waited out, and a stream that seems open may have died
+   * unnoticed. Not so when it is the stream's own `ready` that brought the news.
+   */
+  function reopen() {
+    const served = path;
+    if (served === null || isTellingReady) return;
+    if (state === 'open') {
+      if (reopenGap) {
+        reopenGap.isReopenDue = true;
+        return;
+      }
+      beginReopenGap();
+    }
+    stop();
+    start(served);
+  }
+
+  function beginReopenGap() {
+    const gap = { isReopenDue: false };
+    reopenGap = gap;
+    schedule(() => {
+      reopenGap = null;
+      if (gap.isReopenDue) reopen();
+    }, REOPEN_GAP_MS);
+  }
+
+  return { start, stop, reopen, state: () => state };
 }
 
 /** A 401 makes `authorized` fetch a fresh token and open once more. */

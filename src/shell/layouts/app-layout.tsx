@@ -2,7 +2,8 @@ import { Redirect, Stack } from 'expo-router';
 import { useEffect } from 'react';
 import { useResumeKeeper } from '@/core/resume/use-resume-keeper';
 import { useSession } from '@/core/session/session';
-import { profile } from '@/features/account/profile/profile';
+import { useRetry } from '@/core/use-retry';
+import { profile, useProfile } from '@/features/account/profile/profile';
 import { LoadingScreen } from '@/ui/screens/screens';
 import { useLiveChannel } from '../live/use-live-channel';
 import { appOverlays } from '../overlays';
@@ -17,6 +18,7 @@ const optionsOf = ({ route }: { route: { name: string } }) =>
 export function AppLayout() {
   const status = useSession((state) => state.status);
   const role = useSession((state) => state.role);
+  const profileError = useProfile((state) => state.error);
 
   // Each follows the session by itself; their work starts in this order. Push, web push and the
   // device's metadata belong after these two.
@@ -27,6 +29,7 @@ export function AppLayout() {
   useEffect(() => {
     if (role === 'rider' && profile.store.getState().status === 'idle') void profile.load();
   }, [role]);
+  useRetry(profileError, profile.retry, role);
 
   if (status === 'loading') return <LoadingScreen />;
   if (status !== 'signedIn') return <Redirect href="/" />;

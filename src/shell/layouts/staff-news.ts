@@ -1,6 +1,7 @@
 import { useLiveTick } from '@/core/live/ticks';
 import { useSession } from '@/core/session/session';
 import { useLoad } from '@/core/use-load';
+import { useRetry } from '@/core/use-retry';
 import { fetchOrders } from '@/features/staff/api/orders-calls';
 import { fetchSosList } from '@/features/staff/api/sos-calls';
 import { fetchTickets } from '@/features/staff/api/tickets-calls';
@@ -38,5 +39,7 @@ export function useStaffNews(): StaffNews {
 
 function useCount(isWanted: boolean, key: string, list: List): number {
   const fetchCount = async () => (isWanted ? (await list()).items.length : 0);
-  return useLoad(fetchCount, key).data ?? 0;
+  const { data, error, reload } = useLoad(fetchCount, key);
+  useRetry(error, reload, key);
+  return data ?? 0;
 }

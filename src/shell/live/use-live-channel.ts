@@ -1,6 +1,7 @@
 import type { Role } from '@tavo/contract/schemas/auth';
 import { useEffect } from 'react';
 import { API_URL } from '@/config';
+import { networkStatus } from '@/core/http/network-status';
 import { EVENT_PATHS } from '@/core/live/events';
 import { createLiveChannel } from '@/core/live/live-channel';
 import { openRnSource } from '@/core/live/rn-source';
@@ -23,6 +24,7 @@ const live = createLiveChannel({
 });
 
 resetOnSignOut(resetLiveTicks);
+networkStatus.onReconnect(live.reopen);
 
 function audience(): Audience {
   if (session.store.getState().role !== 'rider') return 'staff';

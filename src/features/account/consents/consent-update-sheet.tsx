@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useStore } from 'zustand';
 import { ADS_CONSENT_URL, CONSENT_URL } from '@/config';
-import { messageFor } from '@/core/messages';
 import { quietly } from '@/core/quietly';
+import { useAction } from '@/core/use-action';
 import {
   acceptConsentUpdate,
   CONSENT_VERSIONS,
@@ -15,6 +15,7 @@ import { GhostButton, PrimaryButton, TextButton } from '@/ui/controls/buttons';
 import { CheckRow } from '@/ui/controls/selection';
 import { AppText } from '@/ui/display/text';
 import { AppSheet, SheetActions } from '@/ui/sheets/sheet';
+import { toastFailure } from '@/ui/sheets/toast-failure';
 import { showToast } from '@/ui/sheets/toast-store';
 import { consentPrompt } from './consent-prompt';
 import {
@@ -33,7 +34,7 @@ export function ConsentUpdateSheet() {
   const consents = useProfile(({ me }) => me?.consents);
   const isRequested = useStore(consentPrompt, ({ requested }) => requested);
   const { isRead, postponedAt, postpone } = usePostponement();
-  const [isBusy, setIsBusy] = useState(false);
+  const { busy, run } = useAction();
   const [wantsAds, setWantsAds] = useState(false);
 
   const putOff = isRequested ? null : postponedAt;
@@ -52,15 +53,9 @@ export function ConsentUpdateSheet() {
   }
 
   async function accept() {
-    setIsBusy(true);
-    try {
-      await acceptConsentUpdate(asksAds && wantsAds);
-      consentPrompt.setState({ requested: false });
-      showToast(consent208.accepted);
-    } catch (error) {
-      showToast(messageFor(error), 'error');
-    }
-    setIsBusy(false);
+    await acceptConsentUpdate(asksAds && wantsAds);
+    consentPrompt.setState({ requested: false });
+    showToast(consent208.accepted);
   }
 
   return (
@@ -70,20 +65,20 @@ export function ConsentUpdateSheet() {
       overAnyScreen={isRequested}
       title={consent208.title}
       onClose={later}
-      locked={isBusy}
+      locked={busy}
       scroll
       footer={
         <SheetActions>
           <GhostButton
             title={consent208.later}
             onPress={later}
-            disabled={isBusy}
+            disabled={busy}
             style={styles.half}
           />
           <PrimaryButton
             title={consent208.accept}
-            onPress={() => void accept()}
-            busy={isBusy}
+            onPress={() => void run(accept, { onFailure: toastFailure })}
+            busy={busy}
             style={styles.half}
           />
         </SheetActions>

@@ -3,6 +3,7 @@ import { EMAIL_MAX_LENGTH } from '@tavo/domain/emails';
 import { formatRussianMobile } from '@tavo/domain/phones';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useAction } from '@/core/use-action';
 import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
@@ -52,10 +53,14 @@ interface EmailFormProps {
   onType: (text: string | null) => void;
 }
 
+function emailFailureText(failure: unknown): string {
+  const { email, form } = formErrorsFor(failure);
+  return email ?? form ?? ru.errors.unknown;
+}
+
 function EmailForm({ saved, typed, onType }: EmailFormProps) {
   const styles = useStyles();
-  const [error, setError] = useState<string>();
-  const [isBusy, setIsBusy] = useState(false);
+  const { busy, error, setError, run } = useAction(emailFailureText);
 
   async function save() {
     const change = emailPatch(typed);
@@ -63,16 +68,10 @@ function EmailForm({ saved, typed, onType }: EmailFormProps) {
       setError(change.error);
       return;
     }
-    setIsBusy(true);
-    setError(undefined);
-    try {
+    await run(async () => {
       await profile.update(change.patch);
       onType(null);
-    } catch (failure) {
-      const { email, form } = formErrorsFor(failure);
-      setError(email ?? form ?? ru.errors.unknown);
-    }
-    setIsBusy(false);
+    });
   }
 
   return (
@@ -84,9 +83,9 @@ function EmailForm({ saved, typed, onType }: EmailFormProps) {
           value={typed}
           onChangeText={(text) => {
             onType(text);
-            setError(undefined);
+            setError(null);
           }}
-          error={error}
+          error={error ?? undefined}
           keyboardType="email-address"
           autoComplete="email"
           autoCapitalize="none"
@@ -97,7 +96,7 @@ function EmailForm({ saved, typed, onType }: EmailFormProps) {
       <PrimaryButton
         title={saved === null ? ru.profile.emailAdd : ru.profile.emailSave}
         onPress={() => void save()}
-        busy={isBusy}
+        busy={busy}
         disabled={!emailChanged(typed, saved)}
         style={styles.save}
       />

@@ -89,6 +89,20 @@ it('refreshes only a profile that is on screen, and hides failures', async () =>
   expect(state().me).toBe(FRESH_ME);
 });
 
+it.each(['load', 'refresh'] as const)('keeps a change that overtook a %s', async (loading) => {
+  const { api, onFresh, profile, state } = setUp();
+  profile.hydrate(ME);
+  let answerLate = (_me: Me) => {};
+  api.me.mockReturnValueOnce(new Promise((resolve) => (answerLate = resolve)));
+  api.me.mockRejectedValueOnce(offline());
+  const loaded = profile[loading]();
+  await profile.update({ googlePush: false });
+  answerLate(ME);
+  await loaded;
+  expect(state().me).toBe(FRESH_ME);
+  expect(onFresh.mock.calls).toEqual([[FRESH_ME]]);
+});
+
 describe('register', () => {
   const taken = new ApiError(409, 'already_registered');
 

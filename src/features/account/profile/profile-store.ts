@@ -1,7 +1,7 @@
 import type { CrmProfile, Me, PatchMeRequest, RegisterRequest } from '@tavo/contract/schemas/me';
 import { createStore } from 'zustand/vanilla';
+import { createFreshLoad } from '@/core/fresh-load';
 import { ApiError } from '@/core/http/api-error';
-import { quietly } from '@/core/quietly';
 import type { Session } from '@/core/session/create-session';
 import type { ProfileApi } from './profile-api';
 
@@ -34,40 +34,25 @@ export function createProfile({ api, authorized, onFresh }: ProfileDependencies)
   const store = createStore<ProfileState>(() => INITIAL);
   /** Raised by each reset: answers to calls from before it are dropped. */
   let generation = 0;
-  let loading: Promise<void> | null = null;
+  /** Somebody waits to learn whether there is a profile; a mere renewal takes none off the screen. */
+  let isInQuestion = false;
+
+  const loads = createFreshLoad({
+    fetch: () => authorized(api.me),
+    take(me) {
+      isInQuestion = false;
+      take(me);
+    },
+    fail(error) {
+      if (!isInQuestion) return;
+      isInQuestion = false;
+      takeFailure(error);
+    },
+  });
 
   function take(me: Me) {
     store.setState({ status: 'ready', me, error: null });
     onFresh?.(me);
-  }
-
-  /** Runs a call that answers with the profile. Says whether the answer was still wanted. */
-  async function fetchProfile(call: (accessToken: string) => Promise<Me>): Promise<boolean> {
-    const startedIn = generation;
-    const me = await authorized(call);
-    if (generation !== startedIn) return false;
-    take(me);
-    return true;
-  }
-
-  /** One request for all who ask. Never fails: the state tells how it went. */
-  function load(): Promise<void> {
-    if (loading) return loading;
-    const running = runLoad().finally(() => {
-      if (loading === running) loading = null;
-    });
-    loading = running;
-    return running;
-  }
-
-  async function runLoad() {
-    const startedIn = generation;
-    store.setState({ status: store.getState().me ? 'ready' : 'loading', error: null });
-    try {
-      await fetchProfile(api.me);
-    } catch (error) {
-      if (generation === startedIn) takeFailure(error);
-    }
   }
 
   function takeFailure(error: unknown) {
@@ -79,18 +64,36 @@ export function createProfile({ api, authorized, onFresh }: ProfileDependencies)
     }
   }
 
+  /** One request for all who ask. Never fails: the state tells how it went. */
+  function load(): Promise<void> {
+    store.setState({ status: store.getState().me ? 'ready' : 'loading', error: null });
+    return retry();
+  }
+
+  /** Loads while the last failure stays on screen. */
+  function retry(): Promise<void> {
+    isInQuestion = true;
+    return loads.load();
+  }
+
   /** Renews the profile on screen; a failure changes nothing. */
   async function refresh(): Promise<void> {
-    if (store.getState().status !== 'ready' || loading) return;
+    if (store.getState().status === 'ready') await loads.refresh();
+  }
+
+  /** Runs a call that changes the profile and answers with it. */
+  async function change(call: (accessToken: string) => Promise<Me>): Promise<void> {
     const startedIn = generation;
-    const me = await quietly(() => authorized(api.me));
-    if (me && generation === startedIn && store.getState().status === 'ready') take(me);
+    const me = await authorized(call);
+    if (generation !== startedIn) return;
+    loads.outdate();
+    take(me);
   }
 
   async function register(body: RegisterRequest): Promise<void> {
     const startedIn = generation;
     try {
-      await fetchProfile((token) => api.register(token, body));
+      await change((token) => api.register(token, body));
     } catch (error) {
       if (!hasCode(error, 'already_registered')) throw error;
       await load();
@@ -100,7 +103,7 @@ export function createProfile({ api, authorized, onFresh }: ProfileDependencies)
   }
 
   async function update(patch: PatchMeRequest): Promise<void> {
-    await fetchProfile((token) => api.update(token, patch));
+    await change((token) => api.update(token, patch));
   }
 
   /** What the park's own records know of a newcomer. Never fails. */
@@ -115,13 +118,15 @@ export function createProfile({ api, authorized, onFresh }: ProfileDependencies)
 
   function reset() {
     generation += 1;
-    loading = null;
+    isInQuestion = false;
+    loads.reset();
     store.setState(INITIAL);
   }
 
   return {
     store,
     load,
+    retry,
     refresh,
     register,
     update,

@@ -6,6 +6,7 @@ import { StyleSheet } from 'react-native';
 import { ADS_CONSENT_URL, CONSENT_URL, OFFER_URL, POLICY_URL } from '@/config';
 import { useSession } from '@/core/session/session';
 import { staffHome } from '@/core/staff-tabs';
+import { useAction } from '@/core/use-action';
 import { openDocument, openDocumentOrTell } from '@/features/account/consents/open-document';
 import { CONSENT_VERSIONS, profile, useProfile } from '@/features/account/profile/profile';
 import { type FormErrors, formErrorsFor } from '@/features/account/profile/profile-form';
@@ -38,7 +39,7 @@ const EMPTY_FORM: RegistrationForm = { name: '', email: '', offer: false, pdn: f
 function Registration() {
   const [form, setForm] = useState(EMPTY_FORM);
   const [errors, setErrors] = useState<FormErrors>({});
-  const [isBusy, setIsBusy] = useState(false);
+  const { busy, run } = useAction();
   const isKnown = useParkRecords((name) =>
     setForm((typed) => (typed.name === '' ? { ...typed, name } : typed)),
   );
@@ -56,14 +57,10 @@ function Registration() {
       setErrors(request.errors);
       return;
     }
-    setIsBusy(true);
     setErrors({});
-    try {
-      await profile.register(request.body);
-    } catch (error) {
-      setErrors(formErrorsFor(error));
-    }
-    setIsBusy(false);
+    await run(() => profile.register(request.body), {
+      onFailure: (failure) => setErrors(formErrorsFor(failure)),
+    });
   }
 
   const error = errors.form ?? errors.name ?? errors.email;
@@ -126,7 +123,7 @@ function Registration() {
           large
           title={intro.submit}
           onPress={() => void submit()}
-          busy={isBusy}
+          busy={busy}
           disabled={!canSubmitRegistration(form)}
           style={styles.submit}
         />

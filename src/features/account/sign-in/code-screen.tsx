@@ -1,13 +1,14 @@
 import { formatRussianMobile } from '@tavo/domain/phones';
 import { getStringAsync } from 'expo-clipboard';
 import { router } from 'expo-router';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { messageFor } from '@/core/messages';
 import { quietly } from '@/core/quietly';
 import { codeFromClipboard } from '@/core/session/code-from-clipboard';
 import { authApi, requestLoginCode, session } from '@/core/session/session';
 import type { LoginFlow } from '@/core/session/session-state';
+import { useAction } from '@/core/use-action';
 import { useNow } from '@/core/use-now';
 import { ru } from '@/i18n';
 import { PrimaryButton, TextButton } from '@/ui/controls/buttons';
@@ -120,44 +121,35 @@ function Resend({ resendAt, isSending, disabled, onPress }: ResendProps) {
 
 /** Checks a code or sends a new one, never both at once. */
 function useCodeRequests(flow: LoginFlow, setCode: (code: string) => void) {
-  const [running, setRunning] = useState<'check' | 'resend' | null>(null);
-  const [error, setError] = useState<string | null>(null);
-  const isBusy = useRef(false);
+  const { running, error, setError, run, isMounted } = useAction<'check' | 'resend'>();
 
-  async function run(kind: 'check' | 'resend', request: () => Promise<void>) {
-    if (isBusy.current) return;
-    isBusy.current = true;
-    setRunning(kind);
-    setError(null);
-    try {
-      await request();
-    } catch (failure) {
-      setError(messageFor(failure));
-      if (kind === 'check') setCode('');
-    }
-    isBusy.current = false;
-    setRunning(null);
+  // The user may go back, or on to another number: then nobody asks for this sign-in any more.
+  const isWanted = () => isMounted() && session.store.getState().flow === flow;
+
+  async function verify(code: string) {
+    const answer = await authApi.verify(flow.phone, code);
+    if (!isWanted()) return;
+    // Who is signed in leaves these screens by the layout's rule.
+    const outcome = await session.codeAccepted(answer);
+    if (outcome === 'password' && isMounted()) router.replace('/password');
+  }
+
+  function refuse(failure: unknown) {
+    setError(messageFor(failure));
+    setCode('');
+  }
+
+  async function sendAnew() {
+    await requestLoginCode(flow.phone);
+    setCode('');
   }
 
   return {
     running,
     error,
     setError,
-
-    check: (code: string) =>
-      run('check', async () => {
-        const answer = await authApi.verify(flow.phone, code);
-        // The user went on to another number meanwhile: nobody asked for this sign-in any more.
-        if (session.store.getState().flow !== flow) return;
-        // Who is signed in leaves these screens by the layout's rule.
-        if ((await session.codeAccepted(answer)) === 'password') router.replace('/password');
-      }),
-
-    resend: () =>
-      run('resend', async () => {
-        await requestLoginCode(flow.phone);
-        setCode('');
-      }),
+    check: (code: string) => run(() => verify(code), { name: 'check', onFailure: refuse }),
+    resend: () => run(sendAnew, { name: 'resend' }),
   };
 }
 

@@ -6,6 +6,7 @@ import { ApiError } from '@/core/http/api-error';
 import { messageFor } from '@/core/messages';
 import { authApi, session } from '@/core/session/session';
 import type { LoginFlow } from '@/core/session/session-state';
+import { useAction } from '@/core/use-action';
 import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
@@ -26,8 +27,7 @@ export function PasswordScreen() {
 function PasswordForm({ flow, step }: { flow: LoginFlow; step: PasswordStep }) {
   const [password, setPassword] = useState('');
   const [repeat, setRepeat] = useState('');
-  const [error, setError] = useState<string | null>(null);
-  const [isBusy, setIsBusy] = useState(false);
+  const { busy, error, setError, run, isMounted } = useAction();
   const isNew = step.passwordStep === 'setup';
 
   const typeInto = (set: (text: string) => void) => (text: string) => {
@@ -40,25 +40,24 @@ function PasswordForm({ flow, step }: { flow: LoginFlow; step: PasswordStep }) {
     router.replace('/phone');
   }
 
-  async function submit() {
-    if (password === '' || isBusy) return;
-    if (isNew && repeat !== password) {
-      setError(ru.auth.passwordMismatch);
-      return;
-    }
-    setIsBusy(true);
-    setError(null);
-    // The user may go back to another number meanwhile: then nobody asks for this sign-in any more.
-    const isWanted = () => session.store.getState().flow === flow;
-    try {
-      const pair = await authApi.password(step.ticket, password);
-      // Who is signed in leaves these screens by the layout's rule.
-      if (isWanted()) await session.passwordAccepted(pair);
-    } catch (failure) {
-      if (passwordFailure(failure) === 'show') setError(messageFor(failure));
-      else if (isWanted()) restart();
-    }
-    setIsBusy(false);
+  // The user may go back meanwhile: then nobody asks for this sign-in any more.
+  const isWanted = () => isMounted() && session.store.getState().flow === flow;
+
+  async function signIn() {
+    const pair = await authApi.password(step.ticket, password);
+    // Who is signed in leaves these screens by the layout's rule.
+    if (isWanted()) await session.passwordAccepted(pair);
+  }
+
+  function onFailure(failure: unknown) {
+    if (passwordFailure(failure) === 'show') setError(messageFor(failure));
+    else if (isWanted()) restart();
+  }
+
+  function submit() {
+    if (password === '' || busy) return;
+    if (isNew && repeat !== password) setError(ru.auth.passwordMismatch);
+    else void run(signIn, { onFailure });
   }
 
   const field = {
@@ -67,7 +66,7 @@ function PasswordForm({ flow, step }: { flow: LoginFlow; step: PasswordStep }) {
     autoCapitalize: 'none',
     autoCorrect: false,
     autoComplete: isNew ? 'new-password' : 'current-password',
-    onSubmitEditing: () => void submit(),
+    onSubmitEditing: submit,
   } as const;
 
   return (
@@ -96,8 +95,8 @@ function PasswordForm({ flow, step }: { flow: LoginFlow; step: PasswordStep }) {
         <ErrorLine text={error} style={styles.error} />
         <PrimaryButton
           title={ru.auth.signIn}
-          onPress={() => void submit()}
-          busy={isBusy}
+          onPress={submit}
+          busy={busy}
           disabled={password === '' || (isNew && repeat === '')}
           style={styles.submit}
         />

@@ -1,4 +1,5 @@
 import { useCallback, useRef, useState } from 'react';
+import { useAction } from '@/core/use-action';
 import { orderFailure } from '@/features/catalog/orders/order-failure';
 import { orders } from '@/features/catalog/orders/orders';
 import { waitlist } from '@/features/catalog/waitlist/waitlist';
@@ -10,11 +11,11 @@ import type { ReadyBooking } from './booking-view';
 /** The way of a complete booking over the confirmation sheet to the park. */
 export function useSendBooking(ready: ReadyBooking | null, modelId: string | null) {
   const [isSheetOpen, setIsSheetOpen] = useState(false);
-  const [isSending, setIsSending] = useState(false);
-  const [error, setError] = useState<string | null>(null);
+  const { busy: isSending, error, setError, run } = useAction();
+  /** The variant that went to somebody else. */
+  const [takenId, setTakenId] = useState<string | null>(null);
   /** What was booked, once it was. */
   const [recap, setRecap] = useState<readonly InfoRow[] | null>(null);
-  const isRunning = useRef(false);
 
   // The sheet keeps what the rider is about to confirm, even if the park runs out of it meanwhile:
   // the park's answer then says so.
@@ -25,40 +26,43 @@ export function useSendBooking(ready: ReadyBooking | null, modelId: string | nul
   else if (ready && !isSending && recap === null) offered.current = ready;
 
   // "This model" would be read as the card that is shown now.
-  if (error === ru.waitlist.taken && offered.current?.order.modelId !== modelId) setError(null);
+  if (takenId !== null && takenId !== modelId) setTakenId(null);
 
   async function send() {
     const booking = offered.current;
-    if (isRunning.current || !booking) return;
-    isRunning.current = true;
-    setIsSending(true);
-    setError(null);
-    try {
-      await orders.create(booking.order);
-      setRecap(booking.recap);
+    if (!booking) return;
+    await run(
+      async () => {
+        await orders.create(booking.order);
+        setRecap(booking.recap);
+        setIsSheetOpen(false);
+      },
+      { onFailure: (failure) => refuse(booking.order.modelId, failure) },
+    );
+  }
+
+  function refuse(variantId: string, failure: unknown) {
+    if (modelWasTaken(failure)) {
+      setTakenId(variantId);
       setIsSheetOpen(false);
-    } catch (failure) {
-      const isTaken = modelWasTaken(failure);
-      setError(isTaken ? ru.waitlist.taken : orderFailure(failure));
-      if (isTaken) setIsSheetOpen(false);
-      void orders.load();
-      void waitlist.load();
-    } finally {
-      isRunning.current = false;
-      setIsSending(false);
+    } else {
+      setError(orderFailure(failure));
     }
+    void orders.load();
+    void waitlist.load();
   }
 
   const openSheet = useCallback(() => {
     setError(null);
+    setTakenId(null);
     setIsSheetOpen(true);
-  }, []);
+  }, [setError]);
 
   return {
     confirm: offered.current?.confirm ?? null,
     isSheetOpen,
     isSending,
-    error,
+    error: takenId === null ? error : ru.waitlist.taken,
     recap,
     send,
     openSheet,

@@ -1,6 +1,7 @@
 import { type BikeLine } from '@tavo/domain/bikes';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useAction } from '@/core/use-action';
 import { ru } from '@/i18n';
 import { OutlineButton, PrimaryButton, TextButton } from '@/ui/controls/buttons';
 import { CheckRow } from '@/ui/controls/selection';
@@ -21,11 +22,11 @@ export function WaitlistButton({ modelId, modelName }: WaitlistButtonProps) {
   const isWaiting = useWaiting(modelId);
   const [isOpen, setIsOpen] = useState(false);
   const [isAcknowledged, setIsAcknowledged] = useState(false);
-  const { isBusy, error, clearError, run } = useWaitlistChange();
+  const { busy, error, setError, run } = useAction(waitlistError);
 
   const open = () => {
     setIsAcknowledged(false);
-    clearError();
+    setError(null);
     setIsOpen(true);
   };
   const join = () =>
@@ -41,7 +42,7 @@ export function WaitlistButton({ modelId, modelName }: WaitlistButtonProps) {
           <Note text={texts.waiting(modelName)} />
           <TextButton
             title={texts.cancel}
-            disabled={isBusy}
+            disabled={busy}
             onPress={() => run(() => waitlist.cancel(modelId))}
           />
         </>
@@ -53,7 +54,7 @@ export function WaitlistButton({ modelId, modelName }: WaitlistButtonProps) {
       <AppSheet
         visible={isOpen}
         onClose={() => setIsOpen(false)}
-        locked={isBusy}
+        locked={busy}
         scroll
         title={texts.sheetTitle(modelName)}
         footer={
@@ -62,13 +63,13 @@ export function WaitlistButton({ modelId, modelName }: WaitlistButtonProps) {
             <PrimaryButton
               title={texts.join}
               disabled={!isAcknowledged}
-              busy={isBusy}
+              busy={busy}
               onPress={join}
             />
             <TextButton
               title={texts.notNow}
               tone="muted"
-              disabled={isBusy}
+              disabled={busy}
               onPress={() => setIsOpen(false)}
             />
           </View>
@@ -93,30 +94,6 @@ function Note({ text }: { text: string }) {
       {text}
     </AppText>
   );
-}
-
-/** One change at a time; its failure stays until the next one. */
-function useWaitlistChange() {
-  const [isBusy, setIsBusy] = useState(false);
-  const [error, setError] = useState<string | null>(null);
-  const isRunning = useRef(false);
-
-  async function run(change: () => Promise<void>) {
-    if (isRunning.current) return;
-    isRunning.current = true;
-    setIsBusy(true);
-    setError(null);
-    try {
-      await change();
-    } catch (failure) {
-      setError(waitlistError(failure));
-    } finally {
-      isRunning.current = false;
-      setIsBusy(false);
-    }
-  }
-
-  return { isBusy, error, clearError: () => setError(null), run };
 }
 
 const styles = StyleSheet.create({

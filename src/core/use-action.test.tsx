@@ -1,0 +1,33 @@
+import { act, renderHook } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { ru } from '@/i18n';
+import { ApiError } from './http/api-error';
+import { useAction } from './use-action';
+
+const offline = () => Promise.reject(new ApiError(0, 'network'));
+
+test('of two presses within one tick only the first runs', async () => {
+  const { result } = renderHook(() => useAction());
+  let end = () => {};
+  const task = vi.fn(() => new Promise<void>((resolve) => (end = resolve)));
+  act(() => {
+    void result.current.run(task, { name: 'save' });
+    void result.current.run(task, { name: 'remove' });
+  });
+  expect(task).toHaveBeenCalledOnce();
+  expect(result.current).toMatchObject({ busy: true, running: 'save' });
+
+  await act(async () => end());
+  expect(result.current).toMatchObject({ busy: false, running: null });
+});
+
+test('a failure is told until the next action, or handed to who asked for it', async () => {
+  const { result } = renderHook(() => useAction());
+  await act(() => result.current.run(offline));
+  expect(result.current).toMatchObject({ busy: false, error: ru.errors.network });
+
+  const onFailure = vi.fn();
+  await act(() => result.current.run(offline, { onFailure }));
+  expect(onFailure).toHaveBeenCalledWith(new ApiError(0, 'network'));
+  expect(result.current.error).toBeNull();
+});

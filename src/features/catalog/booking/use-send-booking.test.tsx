@@ -1,0 +1,27 @@
+import { act, renderHook } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { ApiError } from '@/core/http/api-error';
+import { orders } from '@/features/catalog/orders/orders';
+import { waitlist } from '@/features/catalog/waitlist/waitlist';
+import { ru } from '@/i18n';
+import type { ReadyBooking } from './booking-view';
+import { useSendBooking } from './use-send-booking';
+
+test('that a bike was taken is not said of the next one, which can be booked', async () => {
+  const taken = new ApiError(409, 'out_of_stock', undefined, undefined, [
+    { field: 'modelId', code: 'out_of_stock' },
+  ]);
+  vi.spyOn(orders, 'create').mockRejectedValue(taken);
+  vi.spyOn(orders, 'load').mockResolvedValue();
+  vi.spyOn(waitlist, 'load').mockResolvedValue();
+  const { result, rerender } = renderHook(
+    (modelId: string) => useSendBooking({ order: { modelId } } as ReadyBooking, modelId),
+    { initialProps: 'u5-45' },
+  );
+  act(() => result.current.openSheet());
+  await act(() => result.current.send());
+  expect(result.current).toMatchObject({ error: ru.waitlist.taken, isSheetOpen: false });
+
+  rerender('u3-30');
+  expect(result.current.error).toBeNull();
+});
