@@ -2,10 +2,20 @@
 // jest-expo plays most of Expo's own modules by itself, with functions that answer nothing.
 import { jest } from '@jest/globals';
 import 'react-native-gesture-handler/jestSetup';
+import type { Outside } from './harness/environment';
 
 jest.mock('@react-native-async-storage/async-storage', () =>
   jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
+
+// Node's own takes no signal of React Native's making.
+jest.mock('expo/fetch', () => ({
+  fetch: (url: string, request: RequestInit) =>
+    (globalThis as unknown as { outside: Outside }).outside.fetch(url, {
+      ...request,
+      signal: null,
+    }),
+}));
 
 jest.mock('expo-constants', () => {
   const real = jest.requireActual<{ default: object }>('expo-constants');

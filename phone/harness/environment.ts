@@ -8,6 +8,7 @@ const WEDNESDAY_MORNING = Date.UTC(2026, 2, 11, 3);
 export interface Outside {
   parkUrl: string;
   parkTime: number;
+  fetch: typeof fetch;
   /** A POST where there is a body, else a GET. */
   call(url: string, options: { body?: object; accessToken?: string }): Promise<unknown>;
 }
@@ -35,7 +36,7 @@ export default class PhoneEnvironment extends TestEnvironment {
     const parks = `${await this.hostUrl()}/parks`;
     const { port } = (await call(parks, { body: { now: WEDNESDAY_MORNING } })) as { port: number };
     const parkUrl = `http://127.0.0.1:${port}`;
-    this.global.outside = { parkUrl, parkTime: WEDNESDAY_MORNING, call } satisfies Outside;
+    this.global.outside = { parkUrl, parkTime: WEDNESDAY_MORNING, fetch, call } satisfies Outside;
     Object.assign(this.global.process.env, {
       EXPO_PUBLIC_API_URL: `${parkUrl}/api`,
       EXPO_PUBLIC_USE_RN_FETCH: '1',
