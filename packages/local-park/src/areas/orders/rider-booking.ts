@@ -59,14 +59,18 @@ export function changeBooking(
 
   if (change.configChanged) swapBike(park, order, change.value);
   Object.assign(order, change.value);
-  const firstRentDiscount = quoteDiscount(order.quote) > 0;
-  order.quote = quoteOrder(order, null, { firstRentDiscount });
+  quoteAnew(order);
   record(order, 'rider_changed', now);
   tellOfRiderStep(park, rider, order, 'order_changed');
   return order;
 }
 
-function swapBike(park: Park, order: BookedOrder, next: Parameters<Park['showroom']['take']>[0]) {
+/** An order keeps the first-rent discount that it was booked with. */
+export function quoteAnew(order: BookedOrder) {
+  order.quote = quoteOrder(order, null, { firstRentDiscount: quoteDiscount(order.quote) > 0 });
+}
+
+export function swapBike(park: Park, order: BookedOrder, next: Parameters<Park['showroom']['take']>[0]) {
   park.showroom.giveBack(order);
   try {
     park.showroom.take(next);

@@ -1,5 +1,6 @@
 import type { OrderStatus } from '@tavo/contract/schemas/orders';
 import { findBikeVariant } from '@tavo/domain/bikes';
+import { rubText } from '@tavo/domain/money';
 import { orderNotification } from '@tavo/domain/order-status';
 import { RENT_TERM_LABELS } from '@tavo/domain/tariffs';
 import type { Park } from '../../park';
@@ -17,6 +18,9 @@ const FEED_TITLES = {
   order_cancelled: 'Клиент отменил бронь',
 } as const;
 
+const bookedText = ({ modelId, term }: BookedOrder) =>
+  `${findBikeVariant(modelId)?.name ?? modelId}, ${RENT_TERM_LABELS[term]}`;
+
 export function tellOfOrder(
   park: Park,
   { id, riderId }: BookedOrder,
@@ -33,9 +37,9 @@ export function tellOfRiderStep(
   order: BookedOrder,
   kind: keyof typeof FEED_TITLES,
 ) {
-  const { id, riderId, modelId, term } = order;
+  const { id, riderId } = order;
   const title = FEED_TITLES[kind];
-  const booked = `${findBikeVariant(modelId)?.name ?? modelId}, ${RENT_TERM_LABELS[term]}`;
+  const booked = bookedText(order);
   tellOfOrder(park, order, kind === 'order_new' ? 'order.created' : 'order.updated');
   const text = `${rider.name}: ${booked}`;
   addFeedItem(park, { kind, title, text, ref: { kind: 'order', id }, riderId });
@@ -59,4 +63,16 @@ export function tellOfStep(
   if (!notice) return;
   const text = clientNote ? `${notice.text}\n\n${clientNote}` : notice.text;
   notifyRider(park, riderId, { title: notice.title, text, ref: { kind: 'order', id } });
+}
+
+/** A staff member changed what is booked. */
+export function tellOfChange(park: Park, member: Staff, order: BookedOrder) {
+  const { id, riderId, quote } = order;
+  tellOfOrder(park, order);
+  writeAudit(park, member, 'order.config', { riderId, details: { orderId: id } });
+  notifyRider(park, riderId, {
+    title: 'Бронь изменена',
+    text: `${bookedText(order)}. Итого при получении: ${rubText(quote.total)}.`,
+    ref: { kind: 'order', id },
+  });
 }

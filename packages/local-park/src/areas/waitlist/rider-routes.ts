@@ -9,23 +9,15 @@ import { EmptyRecord } from '@tavo/contract/schemas/common';
 import { WAITLIST_PATHS } from '@tavo/contract/waitlist';
 import { waitlistAvailability } from '@tavo/domain/waitlist';
 import { riderOf } from '../../server/guard';
-import { toRider, toStaff } from '../../telling/events';
 import type { Park } from '../../park';
 import { Refusal } from '../../server/refusal';
 import { pattern } from '../../server/pattern';
 import type { Routes } from '../../area';
-import { type Wait, waits } from './records';
+import { addWait, type Wait, waitsOf, withdrawWait } from './records';
 
-export const waitlistRoutes: Routes = (app, park) => {
-  const waitsOf = (riderId: string) => waits(park).filter((wait) => wait.riderId === riderId);
-
-  function tell(riderId: string) {
-    park.events.send(toStaff, 'waitlist.updated');
-    park.events.send(toRider(riderId), 'waitlist.updated');
-  }
-
+export const riderWaitlistRoutes: Routes = (app, park) => {
   app.get(WAITLIST_PATHS.mine, { schema: { response: { 200: MyWaitlist } } }, async (request) => ({
-    items: waitsOf(riderOf(park, request).id).map(itemOf),
+    items: waitsOf(park, riderOf(park, request).id).map(itemOf),
   }));
 
   app.post(
@@ -34,13 +26,10 @@ export const waitlistRoutes: Routes = (app, park) => {
     async (request) => {
       const { id: riderId } = riderOf(park, request);
       const { modelId } = request.body;
-      const known = waitsOf(riderId).find((wait) => wait.modelId === modelId);
+      const known = waitsOf(park, riderId).find((wait) => wait.modelId === modelId);
       if (known) return itemOf(known);
       refuseAvailable(park, modelId);
-      const wait: Wait = { riderId, modelId, createdAt: park.clock.now() };
-      waits(park).push(wait);
-      tell(riderId);
-      return itemOf(wait);
+      return itemOf(addWait(park, riderId, modelId));
     },
   );
 
@@ -49,11 +38,8 @@ export const waitlistRoutes: Routes = (app, park) => {
     { schema: { params: WaitlistModelParams, response: { 200: EmptyRecord } } },
     async (request) => {
       const { id: riderId } = riderOf(park, request);
-      const wait = waitsOf(riderId).find(({ modelId }) => modelId === request.params.modelId);
-      if (wait) {
-        waits(park).splice(waits(park).indexOf(wait), 1);
-        tell(riderId);
-      }
+      const wait = waitsOf(park, riderId).find(({ modelId }) => modelId === request.params.modelId);
+      if (wait) withdrawWait(park, wait);
       return {};
     },
   );
