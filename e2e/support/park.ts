@@ -1,6 +1,6 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { createInterface } from 'node:readline';
-import { type BrowserContext, expect, test as base } from '@playwright/test';
+import { type BrowserContext, expect, type Page, test as base } from '@playwright/test';
 import type { TestControls } from '@tavo/local-park/test-controls';
 
 /** Wednesday, 11 March 2026, 10:00 in the park: a working day with all its pickup times ahead. */
@@ -16,7 +16,7 @@ export interface Park {
 }
 
 /** Each journey gets a park of its own; both clocks start on a Wednesday morning. */
-export const test = base.extend<{ park: Park }, { parkHost: string }>({
+export const test = base.extend<{ park: Park; otherPage: Page }, { parkHost: string }>({
   parkHost: [
     async ({}, provide) => {
       const host = spawn(
@@ -45,14 +45,23 @@ export const test = base.extend<{ park: Park }, { parkHost: string }>({
 
   baseURL: async ({ park }, provide) => provide(park.url),
 
-  context: async ({ context }, provide) => {
-    await context.clock.install({ time: WEDNESDAY_MORNING });
-    const uncaught: Error[] = [];
-    context.on('weberror', (failure) => uncaught.push(failure.error()));
-    await provide(context);
-    expect(uncaught, 'failures that nothing in the app caught').toEqual([]);
+  context: ({ context }, provide) => visit(context, () => provide(context)),
+
+  /** A second phone with a sign-in of its own, for what has two sides. */
+  otherPage: async ({ browser, baseURL }, provide) => {
+    const context = await browser.newContext({ baseURL });
+    await visit(context, async () => provide(await context.newPage()));
+    await context.close();
   },
 });
+
+async function visit(context: BrowserContext, journey: () => Promise<void>) {
+  await context.clock.install({ time: WEDNESDAY_MORNING });
+  const uncaught: Error[] = [];
+  context.on('weberror', (failure) => uncaught.push(failure.error()));
+  await journey();
+  expect(uncaught, 'failures that nothing in the app caught').toEqual([]);
+}
 
 export { expect };
 

@@ -36,21 +36,30 @@ const STORIES: Story[] = [
     modelId: 'u3-pro-45',
     term: 'month',
     booked: 26,
-    steps: [[25, 'in_progress'], [2, 'done']],
+    steps: [
+      [25, 'in_progress'],
+      [2, 'done'],
+    ],
   },
   {
     name: 'Ершов Игорь Львович',
     modelId: 'w33-max-30',
     term: 'twoWeeks',
     booked: 96,
-    steps: [[95, 'in_progress'], [72, 'done']],
+    steps: [
+      [95, 'in_progress'],
+      [72, 'done'],
+    ],
   },
   { name: 'Котова Вера Ильинична', modelId: 'u5-45', booked: 50, riderCancelled: 47 },
   {
     name: 'Мельник Остап Иванович',
     modelId: 'w33-max-30',
     booked: 170,
-    steps: [[169, 'in_progress'], [140, 'cancelled', 'Не выходит на связь']],
+    steps: [
+      [169, 'in_progress'],
+      [140, 'cancelled', 'Не выходит на связь'],
+    ],
     isDeleted: true,
   },
 ];

@@ -8,20 +8,12 @@ import { afterEach, describe, expect, it, vi } from 'vitest';
 import { createPark } from '../../create-park';
 import { seedFreeUnits } from '../../cast/fleet';
 import { createServer } from '../../server/server';
+import { U5_BOOKING as u5 } from '../../test-booking';
 
 /** Wednesday, 11 March 2026, 10:00 in the park. */
 const WEDNESDAY_MORNING = Date.UTC(2026, 2, 11, 3);
 
 const consents = { pdn: CURRENT_PDN_EDITION, offer: CURRENT_OFFER_EDITION };
-const u5 = {
-  modelId: 'u5-45',
-  term: 'week',
-  startDate: '2026-03-12',
-  extraBattery: true,
-  extraAh: 30,
-  pickupSlot: '12:00-15:00',
-  comment: '',
-};
 
 async function openPark() {
   const park = createPark();

@@ -70,7 +70,11 @@ export function quoteAnew(order: BookedOrder) {
   order.quote = quoteOrder(order, null, { firstRentDiscount: quoteDiscount(order.quote) > 0 });
 }
 
-export function swapBike(park: Park, order: BookedOrder, next: Parameters<Park['showroom']['take']>[0]) {
+export function swapBike(
+  park: Park,
+  order: BookedOrder,
+  next: Parameters<Park['showroom']['take']>[0],
+) {
   park.showroom.giveBack(order);
   try {
     park.showroom.take(next);

@@ -1,5 +1,6 @@
 import { ORDER_PATHS } from '@tavo/contract/orders';
 import { expect, it } from 'vitest';
+import { U5_BOOKING } from '../../test-booking';
 import { openTestPark } from '../../test-park';
 
 const RIDER = '9130001001';
@@ -9,15 +10,7 @@ const MANAGER = '9130000004';
 async function withBooking() {
   const opened = await openTestPark();
   await opened.control('newRider', { phone: RIDER, name: 'Смирнова Ольга' });
-  const { body } = await opened.as(RIDER)('POST', ORDER_PATHS.mine, {
-    modelId: 'u5-45',
-    term: 'week',
-    startDate: '2026-03-12',
-    extraBattery: true,
-    extraAh: 30,
-    pickupSlot: '12:00-15:00',
-    comment: '',
-  });
+  const { body } = await opened.as(RIDER)('POST', ORDER_PATHS.mine, U5_BOOKING);
   const id: string = body.id;
   return { ...opened, id, path: ORDER_PATHS.staffOne(id), manager: opened.as(MANAGER) };
 }
@@ -38,7 +31,10 @@ it('a change keeps the discount, and both sides, the history and the audit hear 
 
 it('staff may move an order to a hidden line, and the bikes change places', async () => {
   const { park, path, manager, control } = await withBooking();
-  await control('showroom', { hidden: ['w33'], stock: { 'w33-max-30': { kind: 'count', free: 1 } } });
+  await control('showroom', {
+    hidden: ['w33'],
+    stock: { 'w33-max-30': { kind: 'count', free: 1 } },
+  });
 
   const { body } = await manager('PATCH', path, { modelId: 'w33-max-30', mainAh: 30 });
 
