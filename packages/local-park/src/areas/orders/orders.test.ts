@@ -103,6 +103,15 @@ describe('a booking', () => {
     expect((await rider('PATCH', path, { term: 'month' })).body.error).toBe('not_open');
   });
 
+  it('keeps its model when the line is hidden, and gets no other hidden one', async () => {
+    const { park, rider } = await openPark();
+    const path = ORDER_PATHS.mineOne((await rider('POST', ORDER_PATHS.mine, u5)).body.id);
+    park.showroom.setLine('u5', true);
+    park.showroom.setLine('u3-pro', true);
+    expect((await rider('PATCH', path, { startDate: '2026-03-13' })).status).toBe(200);
+    expect((await rider('PATCH', path, { modelId: 'u3-pro-45' })).status).toBe(400);
+  });
+
   it('gives its bike back when the rider cancels it', async () => {
     const { park, rider } = await openPark();
     const { body: order } = await rider('POST', ORDER_PATHS.mine, u5);

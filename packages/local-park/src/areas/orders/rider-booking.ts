@@ -50,7 +50,9 @@ export function changeBooking(
   const order = ownOrder(park, rider, id);
   if (!riderOrderActions(order.status).edit) throw new Refusal(409, 'not_open');
   const now = park.clock.now();
-  const change = applyRiderOrderPatch(order, patch, now, park.showroom.modelsOnOffer());
+  // The order's own line may have been hidden since it was booked.
+  const models = [...park.showroom.modelsOnOffer(), order.modelId];
+  const change = applyRiderOrderPatch(order, patch, now, models);
   if (!change.ok) {
     const { field, code } = change;
     throw new Refusal(400, 'invalid', { fields: [{ field, code }] });
