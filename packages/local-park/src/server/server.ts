@@ -1,6 +1,7 @@
 import cors from '@fastify/cors';
 import type { TypeBoxTypeProvider } from '@fastify/type-provider-typebox';
 import fastify, { type FastifyError, type FastifyReply, type FastifyRequest } from 'fastify';
+import { addBothSides } from './both-sides';
 import { checkContract } from './contract-check';
 import { createFaults } from './faults';
 import { acceptImages } from './images';
@@ -39,6 +40,7 @@ export async function createServer(park: Park, options: ServerOptions = {}) {
   );
   if (options.testControls) addTestControls(app, park, faults);
   addSite(app, park);
+  if (options.webRoot) await addBothSides(app);
   await addWebApp(app, options.webRoot);
   return app;
 }
