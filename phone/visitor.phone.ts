@@ -1,5 +1,4 @@
 import { expect, jest, test } from '@jest/globals';
-import { screen } from '@testing-library/react-native/pure';
 import { checkForUpdate } from '@/core/updates/updates';
 import { launch } from './harness/app';
 import { control } from './harness/park';
@@ -52,9 +51,9 @@ test('and books a bike', async () => {
 });
 
 test('TalkBack reaches nothing behind the required update', async () => {
-  expect(screen.queryAllByRole('tab')).not.toEqual([]);
+  expect(canReach('Бронь')).toBe(true);
   await control('versionFile', { versionCode: 2, versionName: '1.1', minVersionCode: 2 });
   await checkForUpdate();
   await see('Нужно обновить приложение');
-  expect(screen.queryAllByRole('tab')).toEqual([]);
+  expect(canReach('Бронь')).toBe(false);
 });

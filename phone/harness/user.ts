@@ -4,6 +4,7 @@ import { fireEvent, screen } from '@testing-library/react-native/pure';
 import { store } from 'expo-router/build/global-state/router-store';
 import { setItemAsync } from 'expo-secure-store';
 import { DeviceEventEmitter } from 'react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
 import { launch, pause, settle, throwIfCrashed } from './app';
 import { control } from './park';
 
@@ -59,8 +60,13 @@ export async function receiveLink(url: string) {
   await settle();
 }
 
-/** Whether TalkBack can get to a button of this name. */
-export const canReach = (name: string) => screen.queryAllByRole('button', { name }).length > 0;
+/** Whether TalkBack can get to it. The library's own answer trusts `aria-modal`, as only iOS does. */
+export function canReach(label: string): boolean {
+  const isHidden = (view: ReactTestInstance | null): boolean =>
+    view !== null &&
+    (view.props.importantForAccessibility === 'no-hide-descendants' || isHidden(view.parent));
+  return !isHidden(screen.getByLabelText(label, { includeHiddenElements: true }));
+}
 
 /** Starts the app on a phone where the number is signed in already. */
 export async function launchSignedIn(phone: string, link?: string) {
