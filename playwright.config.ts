@@ -17,7 +17,8 @@ export default defineConfig({
     hasTouch: true,
     locale: 'ru-RU',
     timezoneId: 'Asia/Novosibirsk',
-    trace: 'retain-on-failure',
+    // A film of every journey would cost more than the journey.
+    trace: { mode: 'retain-on-failure', screenshots: false },
     launchOptions: { executablePath: findBrowser() ?? undefined },
   },
 });
