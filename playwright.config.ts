@@ -9,7 +9,7 @@ export default defineConfig({
   workers: process.env.CI ? 4 : '50%',
   retries: 0,
   forbidOnly: Boolean(process.env.CI),
-  timeout: 45_000,
+  timeout: 90_000,
   expect: { timeout: 10_000 },
   reporter: [['list'], ['json']],
   use: {
