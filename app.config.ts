@@ -1,6 +1,7 @@
 import type { ExpoConfig } from 'expo/config';
 
 const NIGHT = '#0b0b0c';
+const ACCENT = '#4ee2f5';
 
 /** Built in, each under the name that the texts use: loaded later, Android draws bold by itself. */
 const OUTFIT = { 300: 'Light', 400: 'Regular', 500: 'Medium', 600: 'SemiBold', 700: 'Bold' };
@@ -34,6 +35,8 @@ const config: ExpoConfig = {
     package: 'app.tavo.park',
     versionCode: Number(setting('TAVO_VERSION_CODE', /^[1-9]\d{0,8}$/, '1')),
     allowBackup: false,
+    // Optional: without it the app runs, and has no Firebase token.
+    googleServicesFile: process.env.TAVO_GOOGLE_SERVICES_FILE || undefined,
     permissions: ['ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION'],
     // The template and libraries ask for these. Photos come and go through the system's pickers,
     // and it is the system that vibrates for a key or a push.
@@ -46,7 +49,7 @@ const config: ExpoConfig = {
     adaptiveIcon: {
       foregroundImage: './assets/brand/adaptive-icon.png',
       monochromeImage: './assets/brand/monochrome-icon.png',
-      backgroundColor: '#4ee2f5',
+      backgroundColor: ACCENT,
     },
   },
   web: { bundler: 'metro', output: 'single', lang: 'ru', favicon: './assets/brand/favicon.png' },
@@ -63,6 +66,11 @@ const config: ExpoConfig = {
     ['expo-secure-store', { configureAndroidBackup: false }],
     'expo-location',
     ['expo-image-picker', { cameraPermission: false, microphonePermission: false }],
+    [
+      'expo-notifications',
+      { icon: './assets/brand/notification-icon.png', color: ACCENT, defaultChannel: 'tavo' },
+    ],
+    'expo-background-task',
     './plugins/with-left-to-right.ts',
     './plugins/with-no-backup.ts',
     './plugins/with-release-signing.ts',

@@ -1,3 +1,4 @@
 import '@expo/metro-runtime';
-// Background tasks are defined above this line: Android may start the app for one of them alone.
+// Before the router: Android may start the app for a background task alone.
+import './features/push/registration/at-process-start';
 import 'expo-router/entry';

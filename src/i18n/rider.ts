@@ -22,7 +22,12 @@ import {
 } from './sections/consent';
 import { errors } from './sections/errors';
 import { bikeEquipment, home } from './sections/home';
-import { notifications, push208, staffPushSettings } from './sections/notifications';
+import {
+  notificationRecords,
+  notifications,
+  push208,
+  staffPushSettings,
+} from './sections/notifications';
 import { devices, profile, profileSettings, social } from './sections/profile';
 import { push220, push225, push226, push228 } from './sections/push-help';
 import { prices5, rent } from './sections/rent';
@@ -97,6 +102,7 @@ export const riderTexts = {
   staffBatchChat,
 
   notifications,
+  notificationRecords,
   push208,
   push220,
   push225,

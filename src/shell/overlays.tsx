@@ -1,20 +1,23 @@
+import { useSegments } from 'expo-router';
 import type { ComponentType } from 'react';
 import { ConsentUpdateSheet } from '@/features/account/consents/consent-update-sheet';
 import { RelocationNews } from '@/features/content/relocation/relocation-news';
+import { PushPrompt } from '@/features/push/registration/push-prompt';
 import { BackToPanel } from '@/features/staff/panel/back-to-panel';
 import { OfflineBanner } from '@/ui/screens/offline-banner';
 
 // What lies over the screens. The later one covers the earlier.
 
-/** Over every signed-in screen: the push prompt, the chat alert, the relocation news. */
-export const appOverlays: readonly ComponentType[] = [RelocationNews];
+/** Over every signed-in screen: the consents, the push prompt, the chat alert, the relocation news. */
+export const appOverlays: readonly ComponentType[] = [Consents, PushPrompt, RelocationNews];
 
-/** Over the rider's tabs: the way back to the panel, the offline notice, the consents, SOS. */
-export const riderOverlays: readonly ComponentType[] = [
-  BackToPanel,
-  RiderOfflineBanner,
-  ConsentUpdateSheet,
-];
+/** Over the rider's tabs: the way back to the panel, the offline notice, SOS. */
+export const riderOverlays: readonly ComponentType[] = [BackToPanel, RiderOfflineBanner];
+
+function Consents() {
+  const segments: string[] = useSegments();
+  return <ConsentUpdateSheet onTabs={segments.includes('(tabs)')} />;
+}
 
 function RiderOfflineBanner() {
   return <OfflineBanner withTime />;

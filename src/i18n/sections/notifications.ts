@@ -1,6 +1,7 @@
 export const notifications = {
   title: 'Уведомления',
   bellUnread: (count: number, word: string) => `Уведомления: ${count} ${word}`,
+  freshWords: ['новое', 'новых', 'новых'] as const,
   readAll: 'Прочитать все',
   onlyUnread: 'Только непрочитанные',
   all: 'Все',
@@ -14,6 +15,30 @@ export const notifications = {
   recordUnavailable: 'Эта карточка больше недоступна.',
 };
 
+export const notificationRecords = {
+  dayWords: ['день', 'дня', 'дней'] as const,
+  rentEndingTitle: 'Аренда скоро заканчивается',
+  rentEnding: (days: string) => `Осталось ${days} аренды — продлите, чтобы байк не заблокировали.`,
+
+  maintenanceSoonTitle: 'Скоро плановое ТО',
+  today: 'сегодня',
+  tomorrow: 'завтра',
+  inDays: (days: string) => `через ${days}`,
+  maintenanceSoon: (when: string, date: string) =>
+    `Плановое ТО ${when}, ${date}. Адрес и правила — во вкладке «Бронь».`,
+
+  sosTitle: 'Экстренный вызов',
+  sos: (bike: string) =>
+    `Сигнал SOS из приложения${bike && `, борт № ${bike}`}. Если помощь всё ещё нужна — звоните 112.`,
+
+  ticket: (category: string) => `заявку${category && ` «${category}»`}`,
+  ticketAcceptedTitle: 'Заявка принята',
+  ticketAccepted: (ticket: string, slot: string) =>
+    `Техник принял ${ticket} в работу.${slot && ` Приём — ${slot}.`}`,
+  ticketRepliedTitle: 'Ответ техника',
+  ticketReplied: (ticket: string, reply: string) => `Техник ответил на ${ticket}: «${reply}»`,
+};
+
 export const push208 = {
   askTitle: 'Включить уведомления?',
   askRider:
@@ -22,6 +47,7 @@ export const push208 = {
     'Новые брони, заявки в мастерскую, SOS, сообщения клиентов, просрочки и таймеры — сразу на телефон.',
   allow: 'Разрешить',
   later: 'Не сейчас',
+  channelName: 'Уведомления ТАВО',
 
   bell: 'Уведомления',
   bellCount: (count: number) => `Уведомления: новых ${count}`,

@@ -4,6 +4,8 @@ import { useResumeKeeper } from '@/core/resume/use-resume-keeper';
 import { useSession } from '@/core/session/session';
 import { useRetry } from '@/core/use-retry';
 import { profile, useProfile } from '@/features/account/profile/profile';
+import { usePush } from '@/features/push/registration/use-push';
+import { useWebPush } from '@/features/push/registration/web-push';
 import { LoadingScreen } from '@/ui/screens/screens';
 import { useLiveChannel } from '../live/use-live-channel';
 import { appOverlays } from '../overlays';
@@ -20,10 +22,12 @@ export function AppLayout() {
   const role = useSession((state) => state.role);
   const profileError = useProfile((state) => state.error);
 
-  // Each follows the session by itself; their work starts in this order. Push, web push and the
-  // device's metadata belong after these two.
+  // Each follows the session by itself; their work starts in this order. The device's metadata
+  // belongs after these.
   useLiveChannel();
   useResumeKeeper(status === 'signedIn' ? role : null);
+  usePush();
+  useWebPush();
 
   // Not only the tabs need it: a rider who comes back to the catalog follows the park's events too.
   useEffect(() => {

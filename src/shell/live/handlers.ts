@@ -6,6 +6,7 @@ import { profile } from '@/features/account/profile/profile';
 import { orders } from '@/features/catalog/orders/orders';
 import { waitlist } from '@/features/catalog/waitlist/waitlist';
 import { content } from '@/features/content/publications/content';
+import { notifications } from '@/features/push/notifications/notifications';
 
 export interface LiveEvent {
   type: string;
@@ -52,6 +53,9 @@ export const liveHandlers: LiveHandlers = {
   members: [],
   staff: [({ type }) => countLiveEvent(type)],
   riders: [
+    on([READY_EVENT, RETURN_EVENT, 'notification.created', 'notification.read'], () =>
+      notifications.refresh(),
+    ),
     on([READY_EVENT, 'waitlist.updated'], reloadWaitlist),
     on([READY_EVENT, 'order.updated'], () => orders.refresh()),
     on([READY_EVENT, 'rider.updated'], () => profile.refresh()),

@@ -7,16 +7,18 @@ import type { AppSheetProps } from '@/ui/sheets/sheet';
 import { consentPrompt, requestConsentUpdate } from './consent-prompt';
 import { ConsentUpdateSheet } from './consent-update-sheet';
 
-// How a sheet follows its screen is the kit's affair; here it only tells where it would open.
 vi.mock('@/ui/sheets/sheet', () => ({
   SheetActions: 'div',
-  AppSheet: ({ visible, overAnyScreen, footer }: AppSheetProps) =>
-    visible && <div data-testid={overAnyScreen ? 'over any screen' : 'on the tabs'}>{footer}</div>,
+  AppSheet: ({ visible, footer }: AppSheetProps) => visible && <div role="dialog">{footer}</div>,
 }));
 
-const shown = () => screen.queryByTestId(/./)?.dataset.testid;
+const shown = () => screen.queryByRole('dialog') !== null;
 const putOff = () => fireEvent.click(screen.getByRole('button', { name: 'Не сейчас' }));
-const start = () => act(async () => void render(<ConsentUpdateSheet />));
+const start = (onTabs: boolean) =>
+  act(async () => {
+    cleanup();
+    render(<ConsentUpdateSheet onTabs={onTabs} />);
+  });
 
 afterEach(async () => {
   cleanup();
@@ -27,15 +29,17 @@ afterEach(async () => {
 
 it('waits on the tabs and stays put off, but comes over any screen when it is asked for', async () => {
   profile.hydrate({ consents: { pdn: { at: 1, version: '2026-10-20' }, ads: null } } as Me);
-  await start();
-  expect(shown()).toBe('on the tabs');
+  await start(false);
+  expect(shown()).toBe(false);
+  await start(true);
+  expect(shown()).toBe(true);
   putOff();
-  cleanup();
+  await start(true);
+  expect(shown()).toBe(false);
 
-  await start();
-  expect(shown()).toBeUndefined();
+  await start(false);
   act(requestConsentUpdate);
-  expect(shown()).toBe('over any screen');
+  expect(shown()).toBe(true);
   putOff();
-  expect(shown()).toBeUndefined();
+  expect(shown()).toBe(false);
 });

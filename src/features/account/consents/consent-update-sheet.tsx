@@ -29,8 +29,11 @@ import { openDocument } from './open-document';
 
 const { consent208, consent228 } = ru;
 
-/** Asks a rider who accepted an earlier edition of the consent to accept today's. */
-export function ConsentUpdateSheet() {
+/**
+ * Asks a rider who accepted an earlier edition of the consent to accept today's. Unless somebody
+ * asked for it, it waits for the rider's tabs: it must never cover a call for help.
+ */
+export function ConsentUpdateSheet({ onTabs }: { onTabs: boolean }) {
   const consents = useProfile(({ me }) => me?.consents);
   const isRequested = useStore(consentPrompt, ({ requested }) => requested);
   const { isRead, postponedAt, postpone } = usePostponement();
@@ -40,7 +43,9 @@ export function ConsentUpdateSheet() {
   const putOff = isRequested ? null : postponedAt;
   const accepted = consents?.pdn.version ?? '';
   const isVisible =
-    isRead && needsConsentUpdate(accepted, CONSENT_VERSIONS.pdn, putOff, Date.now());
+    isRead &&
+    (onTabs || isRequested) &&
+    needsConsentUpdate(accepted, CONSENT_VERSIONS.pdn, putOff, Date.now());
 
   // Accepting changes the consents, but not what the sheet says while it closes.
   const [asked, setAsked] = useState(consents);
@@ -61,8 +66,6 @@ export function ConsentUpdateSheet() {
   return (
     <AppSheet
       visible={isVisible}
-      // Only due, it waits for the tabs: it must never cover a call for help.
-      overAnyScreen={isRequested}
       title={consent208.title}
       onClose={later}
       locked={busy}

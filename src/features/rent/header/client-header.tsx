@@ -1,5 +1,9 @@
 import { router } from 'expo-router';
+import { useState } from 'react';
 import { useProfile } from '@/features/account/profile/profile';
+import { bellLabel } from '@/features/push/notifications/notification-views';
+import { useNotifications } from '@/features/push/notifications/notifications';
+import { NotificationsSheet } from '@/features/push/notifications/notifications-sheet';
 import { sosGate } from '@/features/workshop/sos/sos-gate';
 import { ru } from '@/i18n';
 import { AppHeader } from '@/ui/navigation/header';
@@ -8,17 +12,23 @@ import { showToast } from '@/ui/sheets/toast-store';
 /** The top row of each of the rider's tabs: SOS, the notifications and the chat with the park. */
 export function ClientHeader() {
   const gate = sosGate(useProfile((state) => state.me));
+  const unread = useNotifications((state) => state.unread);
+  const [isFeedOpen, setIsFeedOpen] = useState(false);
   return (
-    <AppHeader
-      onSos={() => (gate.open ? router.push('/sos') : showToast(gate.hint))}
-      sosLabel={gate.open ? ru.sos.buttonLabel : ru.clientFix5.sosMutedLabel}
-      sosMuted={!gate.open}
-      onBell={() => undefined}
-      bellLabel={ru.notifications.title}
-      hasUnread={false}
-      onChat={() => router.push('/chat')}
-      chatLabel={ru.staffBatchChat.iconLabel}
-      chatUnread={false}
-    />
+    <>
+      {' '}
+      <AppHeader
+        onSos={() => (gate.open ? router.push('/sos') : showToast(gate.hint))}
+        sosLabel={gate.open ? ru.sos.buttonLabel : ru.clientFix5.sosMutedLabel}
+        sosMuted={!gate.open}
+        onBell={() => setIsFeedOpen(true)}
+        bellLabel={bellLabel(unread)}
+        hasUnread={unread > 0}
+        onChat={() => router.push('/chat')}
+        chatLabel={ru.staffBatchChat.iconLabel}
+        chatUnread={false}
+      />
+      <NotificationsSheet visible={isFeedOpen} onClose={() => setIsFeedOpen(false)} />
+    </>
   );
 }

@@ -1,0 +1,45 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ru } from '@/i18n';
+import { TextButton } from '@/ui/controls/buttons';
+import { Card } from '@/ui/display/cards';
+import { AppText } from '@/ui/display/text';
+import { refreshGoogleChannel } from '../../registration/push';
+import { pushNative } from '../../registration/push-native';
+import { type DeviceStatus, pushChecklist } from '../help-views';
+import { usePushCheck } from '../push-check';
+import { Verdict } from './verdict';
+
+const MARKS = { ok: '✓', bad: '!', unknown: '?' };
+
+export function Checklist() {
+  const check = usePushCheck();
+  const [status, setStatus] = useState<DeviceStatus | null>(null);
+
+  const readStatus = useCallback(() => {
+    void Promise.all([pushNative.notificationsGranted(), pushNative.unavailableReason()]).then(
+      ([granted, reason]) => {
+        setStatus({ granted, reason });
+        refreshGoogleChannel();
+      },
+    );
+  }, []);
+  useFocusEffect(readStatus);
+
+  const rows = status && pushChecklist({ ...status, androidApi: pushNative.androidApi }, check);
+  return (
+    <Card style={styles.card}>
+      {rows === null && <AppText variant="hint">{ru.common.loading}</AppText>}
+      {rows?.map(({ key, title, state, hint }) => (
+        <View key={key}>
+          <Verdict state={state}>{`${MARKS[state]} ${title}`}</Verdict>
+          <AppText variant="hint">{hint}</AppText>
+        </View>
+      ))}
+      <TextButton small inline title={ru.push220.recheck} onPress={readStatus} />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ card: { gap: 12 } });

@@ -1,0 +1,76 @@
+import type { Notification } from '@tavo/contract/schemas/notifications';
+import { StyleSheet, View } from 'react-native';
+import { ru } from '@/i18n';
+import { GhostButton } from '@/ui/controls/buttons';
+import { AppText } from '@/ui/display/text';
+import { useTheme } from '@/ui/theme/theme';
+import { feedCards } from '../notification-views';
+import { notifications, useNotifications } from '../notifications';
+import { ReadControls } from '../read-controls';
+import { unreadPagePending } from '../read-feed';
+import { useUnreadPaging } from '../use-unread-paging';
+import { NotificationCard } from './notification-card';
+
+const texts = ru.notifications;
+
+interface NotificationListProps {
+  visible: boolean;
+  unreadOnly: boolean;
+  setUnreadOnly: (unreadOnly: boolean) => void;
+  onOpen: (notification: Notification) => void;
+}
+
+export function NotificationList({
+  visible,
+  unreadOnly,
+  setUnreadOnly,
+  onOpen,
+}: NotificationListProps) {
+  const { textMuted } = useTheme();
+  const feed = useNotifications((state) => state);
+  const shown = unreadOnly ? feed.items.filter(({ read }) => !read) : feed.items;
+  const isPaging = unreadPagePending(feed, unreadOnly, shown.length);
+  useUnreadPaging(feed, visible && isPaging, notifications.loadMore);
+
+  const isLoading =
+    (feed.status === 'loading' && feed.items.length === 0) || (isPaging && feed.error === null);
+  const isEmpty = feed.status === 'ready' && shown.length === 0 && !isPaging;
+
+  function open(id: string) {
+    const notification = shown.find((item) => item.id === id);
+    if (notification) onOpen(notification);
+  }
+
+  return (
+    <View style={styles.list}>
+      <ReadControls
+        unreadOnly={unreadOnly}
+        setUnreadOnly={setUnreadOnly}
+        onReadAll={() => void notifications.markAllRead()}
+        busy={feed.reading > 0}
+        unread={feed.unread}
+      />
+      {isLoading && <AppText variant="hint">{ru.common.loading}</AppText>}
+      {isEmpty && (
+        <AppText color={textMuted} style={styles.empty}>
+          {unreadOnly ? texts.unreadEmpty : texts.empty}
+        </AppText>
+      )}
+      {feedCards(shown, new Date()).map((card) => (
+        <NotificationCard key={card.id} {...card} onPress={() => open(card.id)} />
+      ))}
+      {feed.nextCursor !== null && (
+        <GhostButton
+          title={texts.more}
+          onPress={() => void notifications.loadMore()}
+          busy={feed.loadingMore}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { gap: 10 },
+  empty: { paddingVertical: 18, textAlign: 'center' },
+});

@@ -1,0 +1,34 @@
+import { useSession } from '@/core/session/session';
+import { ru } from '@/i18n';
+import { ConfirmSheet } from '@/ui/sheets/confirm-sheet';
+import { answerPushHint, answerPushPrompt, usePushHint, usePushPrompt } from './push';
+
+const { push208, push220 } = ru;
+
+export function PushPrompt() {
+  const isStaff = useSession(({ role }) => role !== null && role !== 'rider');
+  const isAsking = usePushPrompt();
+  const isHinting = usePushHint();
+  return (
+    <>
+      <ConfirmSheet
+        visible={isHinting}
+        title={push220.hintTitle}
+        text={push220.hintText}
+        confirmTitle={push220.hintOpen}
+        cancelTitle={push220.hintLater}
+        onConfirm={() => answerPushHint(true)}
+        onCancel={() => answerPushHint(false)}
+      />
+      <ConfirmSheet
+        visible={isAsking}
+        title={push208.askTitle}
+        text={isStaff ? push208.askStaff : push208.askRider}
+        confirmTitle={push208.allow}
+        cancelTitle={push208.later}
+        onConfirm={() => void answerPushPrompt(true)}
+        onCancel={() => void answerPushPrompt(false)}
+      />
+    </>
+  );
+}

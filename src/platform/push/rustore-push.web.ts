@@ -1,0 +1,3 @@
+import { browserFacilities } from './browser-facilities';
+
+export const { rustorePush } = browserFacilities;
