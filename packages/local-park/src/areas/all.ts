@@ -3,6 +3,7 @@ export { catalog } from './catalog/area';
 export { content } from './content/area';
 export { health } from './health/area';
 export { me } from './me/area';
+export { notifications } from './notifications/area';
 export { orders } from './orders/area';
 export { pushes } from './pushes/area';
 export { sos } from './sos/area';

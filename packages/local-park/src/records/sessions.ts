@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Role, TokenPair } from '@tavo/contract/schemas/auth';
+import type { PushProvider } from '@tavo/contract/schemas/push';
 import { DAY_MS } from '@tavo/domain/park-time';
 import type { Clock } from '../clock';
 import type { Events } from '../telling/events';
@@ -16,6 +17,8 @@ export interface Session {
   accessExpiresAt: number;
   refreshToken: string;
   loginAt: number;
+  /** Where this device's pushes go; they end with the sign-in. */
+  pushTokens: { token: string; provider: PushProvider; since: number }[];
 }
 
 /** The role that the app is used in; staff may look at it as somebody below them. */
@@ -58,10 +61,12 @@ export function createSessions(clock: Clock, events: Events) {
         accessExpiresAt: 0,
         refreshToken: '',
         loginAt: clock.now(),
+        pushTokens: [],
       };
       sessions.set(session.id, session);
       return renew(session);
     },
+    all: () => [...sessions.values()],
     refresh(refreshToken: string): TokenPair | null {
       const session = find((one) => one.refreshToken === refreshToken);
       return session ? renew(session) : null;

@@ -1,8 +1,8 @@
-import { router } from 'expo-router';
-import { useState } from 'react';
+import { router, useFocusEffect } from 'expo-router';
+import { useCallback, useState } from 'react';
 import { useProfile } from '@/features/account/profile/profile';
 import { bellLabel } from '@/features/push/notifications/notification-views';
-import { useNotifications } from '@/features/push/notifications/notifications';
+import { notifications, useNotifications } from '@/features/push/notifications/notifications';
 import { NotificationsSheet } from '@/features/push/notifications/notifications-sheet';
 import { sosGate } from '@/features/workshop/sos/sos-gate';
 import { ru } from '@/i18n';
@@ -14,6 +14,7 @@ export function ClientHeader() {
   const gate = sosGate(useProfile((state) => state.me));
   const unread = useNotifications((state) => state.unread);
   const [isFeedOpen, setIsFeedOpen] = useState(false);
+  useFocusEffect(useCallback(() => void notifications.load(), []));
   return (
     <>
       {' '}
