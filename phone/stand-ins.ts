@@ -37,6 +37,12 @@ jest.mock('../node_modules/expo-navigation-bar/src/ExpoNavigationBar', () => ({
   setHidden() {},
 }));
 
+// jest-expo plays Expo Go's module too, and in Expo Go the library of pushes refuses to load.
+jest.mock('../node_modules/expo/src/environment/ExpoGo', () => ({
+  isRunningInExpoGo: () => false,
+  getExpoGoProjectConfig: () => null,
+}));
+
 jest.mock('expo-secure-store/build/ExpoSecureStore', () => {
   const kept = new Map<string, string>();
   return {
@@ -49,6 +55,8 @@ jest.mock('expo-secure-store/build/ExpoSecureStore', () => {
 jest.mock('react-native-device-info', () => ({
   getBuildNumber: () => '1',
   getInstallerPackageName: async () => 'unknown',
+  getManufacturerSync: () => 'Xiaomi',
+  getBrand: () => 'Redmi',
 }));
 
 jest.mock(
