@@ -1,6 +1,7 @@
 // The real libraries of pushes, over a Firebase that is played here.
 import { expect, jest, test } from '@jest/globals';
-import { requireNativeModule } from 'expo';
+import { NativeModulesProxy } from 'expo-modules-core';
+import { isTaskDefined } from 'expo-task-manager';
 import { Platform } from 'react-native';
 import { control } from './harness/park';
 import { arriveAt, launchSignedIn, press, see } from './harness/user';
@@ -8,17 +9,22 @@ import { arriveAt, launchSignedIn, press, see } from './harness/user';
 const RIDER = '9130000002';
 const TOKEN = 'firebase-token';
 
-const tokenManager = requireNativeModule('ExpoPushTokenManager');
-const notificationsEmitter = requireNativeModule('ExpoNotificationsEmitter');
+const { ExpoPushTokenManager, ExpoNotificationsEmitter } = NativeModulesProxy as Record<
+  string,
+  Record<string, jest.Mock<() => unknown>>
+>;
 
 test('a tap starts the app on its screen, and a token that failed to come is asked for again', async () => {
   jest.spyOn(Platform, 'Version', 'get').mockReturnValue(33);
-  tokenManager.getDevicePushTokenAsync
-    .mockRejectedValueOnce(new Error('no network'))
-    .mockResolvedValue(TOKEN);
-  notificationsEmitter.getLastNotificationResponse = () => ({
+  ExpoPushTokenManager?.getDevicePushTokenAsync
+    ?.mockImplementationOnce(() => Promise.reject(new Error('no network')))
+    .mockImplementation(async () => TOKEN);
+  ExpoNotificationsEmitter?.getLastNotificationResponse?.mockReturnValue({
     notification: { request: { identifier: '1', content: { data: { route: 'wallet' } } } },
   });
+
+  jest.requireActual('../src/features/push/registration/at-process-start');
+  expect(isTaskDefined('tavo-push-wake')).toBe(true);
 
   await launchSignedIn(RIDER);
   await arriveAt('/wallet');

@@ -28,6 +28,10 @@ jest.mock('expo-haptics/src/ExpoHaptics', () => ({
   performHapticsAsync: jest.fn(async () => undefined),
 }));
 
+jest.mock('expo-intent-launcher/build/ExpoIntentLauncher', () => ({
+  startActivity: async () => ({ resultCode: 0 }),
+}));
+
 jest.mock('expo-location', () => ({
   getForegroundPermissionsAsync: async () => ({ status: 'undetermined', canAskAgain: true }),
 }));
@@ -42,6 +46,12 @@ jest.mock('../node_modules/expo/src/environment/ExpoGo', () => ({
   isRunningInExpoGo: () => false,
   getExpoGoProjectConfig: () => null,
 }));
+
+jest.mock('expo-notifications/build/NotificationChannelGroupManager', () => ({}));
+jest.mock('expo-notifications/build/NotificationChannelManager', () => ({
+  setNotificationChannelAsync: async () => null,
+}));
+jest.mock('expo-notifications/build/TopicSubscriptionModule', () => ({}));
 
 jest.mock('expo-secure-store/build/ExpoSecureStore', () => {
   const kept = new Map<string, string>();
