@@ -51,6 +51,9 @@ jest.mock('expo-notifications/build/NotificationChannelGroupManager', () => ({})
 jest.mock('expo-notifications/build/NotificationChannelManager', () => ({
   setNotificationChannelAsync: async () => null,
 }));
+jest.mock('expo-notifications/build/PushTokenManager', () => ({
+  addListener: () => ({ remove() {} }),
+}));
 jest.mock('expo-notifications/build/TopicSubscriptionModule', () => ({}));
 
 jest.mock('expo-secure-store/build/ExpoSecureStore', () => {

@@ -17,7 +17,6 @@ export function ClientHeader() {
   useFocusEffect(useCallback(() => void notifications.load(), []));
   return (
     <>
-      {' '}
       <AppHeader
         onSos={() => (gate.open ? router.push('/sos') : showToast(gate.hint))}
         sosLabel={gate.open ? ru.sos.buttonLabel : ru.clientFix5.sosMutedLabel}
