@@ -53,5 +53,5 @@ const styles = StyleSheet.create({
   fields: { gap: 18 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   // Three in a row.
-  chip: { minWidth: '31.5%', paddingHorizontal: 8 },
+  chip: { minWidth: '31%', paddingHorizontal: 8 },
 });
