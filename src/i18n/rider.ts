@@ -10,7 +10,7 @@ import {
   picker5,
   stock11,
 } from './sections/catalog';
-import { staffBatchChat } from './sections/chat';
+import { chatView, staffBatchChat } from './sections/chat';
 import { clubCard } from './sections/club-card';
 import { common, lists220, roles, tabs } from './sections/common';
 import {
@@ -100,6 +100,7 @@ export const riderTexts = {
   sos,
   clientFix5,
   staffBatchChat,
+  chatView,
 
   notifications,
   notificationRecords,

@@ -1,6 +1,7 @@
 import { useSegments } from 'expo-router';
 import type { ComponentType } from 'react';
 import { ConsentUpdateSheet } from '@/features/account/consents/consent-update-sheet';
+import { ChatAlertBanner } from '@/features/chat/alert/chat-alert-banner';
 import { RelocationNews } from '@/features/content/relocation/relocation-news';
 import { PushPrompt } from '@/features/push/registration/push-prompt';
 import { BackToPanel } from '@/features/staff/panel/back-to-panel';
@@ -9,7 +10,12 @@ import { OfflineBanner } from '@/ui/screens/offline-banner';
 // What lies over the screens. The later one covers the earlier.
 
 /** Over every signed-in screen: the consents, the push prompt, the chat alert, the relocation news. */
-export const appOverlays: readonly ComponentType[] = [Consents, PushPrompt, RelocationNews];
+export const appOverlays: readonly ComponentType[] = [
+  Consents,
+  PushPrompt,
+  ChatAlertBanner,
+  RelocationNews,
+];
 
 /** Over the rider's tabs: the way back to the panel, the offline notice, SOS. */
 export const riderOverlays: readonly ComponentType[] = [BackToPanel, RiderOfflineBanner];

@@ -1,6 +1,7 @@
 export const CHAT_TEXT_MAX = 2000;
 /** How long after sending a message may be edited. */
 export const CHAT_EDIT_WINDOW_MS = 24 * 60 * 60 * 1000;
+export const CHAT_PHOTO_BYTES_MAX = 8 * 1024 * 1024;
 
 const thread = (riderId: string) => `/admin/chats/${encodeURIComponent(riderId)}`;
 

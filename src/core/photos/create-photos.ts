@@ -1,10 +1,10 @@
+import { CHAT_PHOTO_BYTES_MAX } from '@tavo/contract/chat';
 import type { MediaUploaded } from '@tavo/contract/schemas/content';
 import type { Picture, Resize } from '@/platform/photos/picture';
 import { quietly } from '../quietly';
 import { PhotoProblem } from './photo-problem';
 
 export const PHOTO_BYTES_MAX = 1.5 * 1024 * 1024;
-const CHAT_PHOTO_BYTES_MAX = 8 * 1024 * 1024;
 
 /** The long side in pixels, and the qualities to try at that size. */
 type Step = readonly [side: number, ...qualities: number[]];

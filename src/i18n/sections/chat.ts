@@ -29,3 +29,34 @@ export const staffBatchChat = {
   openCard: 'Карточка',
   staffEmpty: 'Сообщений пока нет — напишите клиенту первым',
 };
+
+/** What every chat offers: photos, edits, the ticks and the menu of a message. */
+export const chatView = {
+  photo: 'Фотография из переписки',
+  loadAgain: 'Загрузить ещё раз',
+  edited: (time: string) => `изменено · ${time}`,
+  holdHint: 'Удерживайте для действий',
+  sent: 'Отправлено',
+  delivered: 'Доставлено',
+  read: 'Прочитано',
+
+  actions: 'Действия сообщения',
+  closeActions: 'Закрыть действия сообщения',
+  openPhoto: 'Открыть фотографию',
+  closePhoto: 'Закрыть фотографию',
+  savePhoto: 'Сохранить фотографию',
+  copy: 'Скопировать текст',
+  edit: 'Редактировать',
+
+  sendPhoto: 'Отправить фото',
+  editing: 'Редактирование сообщения',
+  editField: 'Изменение сообщения',
+  save: 'Сохранить',
+
+  sendPhotoFailed: 'Не удалось отправить фотографию. Проверьте связь и попробуйте ещё раз.',
+  photosUnavailable: 'Отправка фотографий временно недоступна',
+  savePhotoFailed: 'Не удалось сохранить фотографию. Проверьте связь и попробуйте ещё раз.',
+  copyFailed: 'Не удалось скопировать текст',
+  saveFailed: 'Не удалось сохранить сообщение. Проверьте связь и повторите.',
+  editTooLate: 'Изменить сообщение можно в течение суток после отправки',
+};

@@ -5,6 +5,8 @@ import { countLiveEvent } from '@/core/live/ticks';
 import { profile } from '@/features/account/profile/profile';
 import { orders } from '@/features/catalog/orders/orders';
 import { waitlist } from '@/features/catalog/waitlist/waitlist';
+import { onChatEvent } from '@/features/chat/park/park-chat';
+import { onTeamChatEvent } from '@/features/chat/team/team-chat';
 import { content } from '@/features/content/publications/content';
 import { notifications } from '@/features/push/notifications/notifications';
 
@@ -50,7 +52,7 @@ export const liveHandlers: LiveHandlers = {
     on([READY_EVENT], () => content.load()),
     on(['content.changed'], () => content.refresh()),
   ],
-  members: [],
+  members: [({ type, id }) => onChatEvent(type, id), ({ type }) => onTeamChatEvent(type)],
   staff: [({ type }) => countLiveEvent(type)],
   riders: [
     on([READY_EVENT, RETURN_EVENT, 'notification.created', 'notification.read'], () =>

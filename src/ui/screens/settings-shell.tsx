@@ -1,4 +1,4 @@
-import { router, Stack } from 'expo-router';
+import { Stack } from 'expo-router';
 import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -7,13 +7,13 @@ import { ru } from '@/i18n';
 import { PrimaryButton, TextButton } from '../controls/buttons';
 import { AppText } from '../display/text';
 import { BackButton } from '../navigation/back-button';
+import { goBackOr } from '../navigation/go-back';
 import { SheetActions } from '../sheets/sheet';
 import { fonts } from '../theme/tokens';
 
 /** Leaves a full-screen page; one that was opened first has the More tab behind it. */
 export function closeSettings(): void {
-  if (router.canGoBack()) router.back();
-  else router.replace('/more');
+  goBackOr('/more');
 }
 
 export function SettingsHeader({ title, hint }: { title: string; hint?: string }) {

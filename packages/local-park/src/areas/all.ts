@@ -1,5 +1,6 @@
 export { auth } from './auth/area';
 export { catalog } from './catalog/area';
+export { chats } from './chats/area';
 export { content } from './content/area';
 export { health } from './health/area';
 export { me } from './me/area';

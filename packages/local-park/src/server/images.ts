@@ -16,8 +16,10 @@ const ALL_TYPES = Object.keys(FORMATS) as ImageType[];
 export const ImageBody = Type.Unknown();
 
 export function acceptImages(app: FastifyInstance) {
-  app.addContentTypeParser(/^image\//, { parseAs: 'buffer' }, (_request, bytes, done) =>
-    done(null, bytes),
+  app.addContentTypeParser(
+    /^(image\/|application\/octet-stream)/,
+    { parseAs: 'buffer' },
+    (_request, bytes, done) => done(null, bytes),
   );
 }
 
@@ -31,6 +33,12 @@ export function imageOf(
   const size = sizeOf(data);
   if (size?.type !== FORMATS[contentType]) throw new Refusal(400, 'invalid_image');
   return { data, contentType, width: size.width, height: size.height };
+}
+
+/** For a call that takes bare bytes, whatever type they are sent as: 415 unless they are a JPEG. */
+export function jpegOf({ body }: FastifyRequest): Buffer {
+  if (Buffer.isBuffer(body) && sizeOf(body)?.type === 'jpg') return body;
+  throw new Refusal(415, 'unsupported_media_type');
 }
 
 function sizeOf(data: Buffer) {

@@ -1,1 +1,5 @@
-export { Placeholder as StaffTeamRedirect } from '@/ui/screens/placeholder';
+import { Redirect } from 'expo-router';
+
+export function StaffTeamRedirect() {
+  return <Redirect href={{ pathname: '/staff-chats', params: { tab: 'team' } }} />;
+}

@@ -1,6 +1,8 @@
 import { router, useFocusEffect } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { useProfile } from '@/features/account/profile/profile';
+import { riderUnread, useRiderUnread } from '@/features/chat/park/park-chat';
+import { chatIconLabel, hasUnread } from '@/features/chat/park/park-views';
 import { bellLabel } from '@/features/push/notifications/notification-views';
 import { notifications, useNotifications } from '@/features/push/notifications/notifications';
 import { NotificationsSheet } from '@/features/push/notifications/notifications-sheet';
@@ -13,8 +15,10 @@ import { showToast } from '@/ui/sheets/toast-store';
 export function ClientHeader() {
   const gate = sosGate(useProfile((state) => state.me));
   const unread = useNotifications((state) => state.unread);
+  const chatUnread = useRiderUnread();
   const [isFeedOpen, setIsFeedOpen] = useState(false);
   useFocusEffect(useCallback(() => void notifications.load(), []));
+  useFocusEffect(useCallback(() => void riderUnread.load(), []));
   return (
     <>
       <AppHeader
@@ -25,8 +29,8 @@ export function ClientHeader() {
         bellLabel={bellLabel(unread)}
         hasUnread={unread > 0}
         onChat={() => router.push('/chat')}
-        chatLabel={ru.staffBatchChat.iconLabel}
-        chatUnread={false}
+        chatLabel={chatIconLabel(chatUnread)}
+        chatUnread={hasUnread(chatUnread)}
       />
       <NotificationsSheet visible={isFeedOpen} onClose={() => setIsFeedOpen(false)} />
     </>

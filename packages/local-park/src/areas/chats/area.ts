@@ -1,0 +1,14 @@
+import type { Area } from '../../area';
+import { chatControls } from './controls';
+import { chatLogs } from './message-log';
+import { riderChatRoutes, staffChatRoutes } from './park-routes';
+import { threadKey } from './seats';
+import { seedChats } from './seeds';
+import { teamChatRoutes } from './team-routes';
+
+export const chats = {
+  routes: [riderChatRoutes, staffChatRoutes, teamChatRoutes],
+  seed: seedChats,
+  controls: chatControls,
+  forget: (park, { id }) => void chatLogs(park).delete(threadKey(id)),
+} satisfies Area;

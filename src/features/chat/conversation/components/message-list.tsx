@@ -1,0 +1,82 @@
+import { type Ref, useCallback, useEffect, useState } from 'react';
+import { ActivityIndicator, FlatList, type ListRenderItem, StyleSheet, View } from 'react-native';
+import { watchRows } from '@/platform/visible-rows/visible-rows';
+import { AppText } from '@/ui/display/text';
+import { useTheme } from '@/ui/theme/theme';
+import type { ChatItem } from '../chat-items';
+import { MessageRow, type RowActions } from './message-row';
+
+interface MessageListProps extends RowActions {
+  ref: Ref<FlatList<ChatItem>>;
+  base: string;
+  items: readonly ChatItem[];
+  hasMore: boolean;
+  loadingMore: boolean;
+  onLoadMore(): unknown;
+  /** Must stay the same for the life of the list. */
+  onVisibleKeys(keys: string[]): void;
+}
+
+const SEEN = { percent: 35, ms: 350 };
+
+/** Who reads older messages keeps their place; who is at the newest follows the next. */
+const KEEP_PLACE = { minIndexForVisible: 0, autoscrollToTopThreshold: 80 };
+
+const keyOf = ({ key }: ChatItem) => key;
+
+export function MessageList(props: MessageListProps) {
+  const { ref, base, items, hasMore, loadingMore, onLoadMore, onVisibleKeys } = props;
+  const { select, openPhoto, photoLoaded } = props;
+  const { accentInk } = useTheme();
+  const [{ listProps, Watched }] = useState(() => watchRows(SEEN, onVisibleKeys));
+  useEffect(() => () => onVisibleKeys([]), [onVisibleKeys]);
+
+  const renderItem: ListRenderItem<ChatItem> = useCallback(
+    ({ item }) =>
+      item.kind === 'day' ? (
+        <AppText variant="hint" style={styles.day}>
+          {item.label}
+        </AppText>
+      ) : (
+        <Watched rowKey={item.key}>
+          <MessageRow
+            bubble={item.bubble}
+            base={base}
+            select={select}
+            openPhoto={openPhoto}
+            photoLoaded={photoLoaded}
+          />
+        </Watched>
+      ),
+    [Watched, base, select, openPhoto, photoLoaded],
+  );
+
+  return (
+    <FlatList
+      {...listProps}
+      ref={ref}
+      inverted
+      data={items}
+      keyExtractor={keyOf}
+      renderItem={renderItem}
+      initialNumToRender={16}
+      contentContainerStyle={styles.content}
+      keyboardShouldPersistTaps="handled"
+      maintainVisibleContentPosition={KEEP_PLACE}
+      onEndReachedThreshold={0.3}
+      onEndReached={() => void (hasMore && onLoadMore())}
+      // Keeps its height: the list asks for more at each change of its length, also after a failure.
+      ListFooterComponent={
+        hasMore ? (
+          <View style={styles.more}>{loadingMore && <ActivityIndicator color={accentInk} />}</View>
+        ) : null
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: 16, paddingVertical: 8 },
+  day: { textAlign: 'center', paddingVertical: 10 },
+  more: { height: 44, justifyContent: 'center' },
+});

@@ -1,0 +1,63 @@
+import { ActivityIndicator, Modal, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ru } from '@/i18n';
+import { IconButton } from '@/ui/controls/icon-button';
+import { ErrorLine } from '@/ui/display/error-line';
+import { useTheme } from '@/ui/theme/theme';
+import { Glyph } from '../glyph';
+import { ChatPhoto } from './chat-photo';
+
+interface PhotoViewerProps {
+  base: string;
+  /** The message whose photo is open. */
+  id: string | null;
+  busy: boolean;
+  error: string | null;
+  onLoaded(id: string, isLoaded: boolean): void;
+  onSave(id: string): void;
+  onClose(): void;
+}
+
+export function PhotoViewer(props: PhotoViewerProps) {
+  const { base, id, busy, error, onLoaded, onSave, onClose } = props;
+  const { bg, text } = useTheme();
+  const { top, bottom } = useSafeAreaInsets();
+  return (
+    <Modal
+      visible={id !== null}
+      animationType="fade"
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={onClose}
+    >
+      <View style={[styles.page, { backgroundColor: bg, paddingTop: top, paddingBottom: bottom }]}>
+        <View style={styles.toolbar}>
+          <IconButton size={44} accessibilityLabel={ru.chatView.closePhoto} onPress={onClose}>
+            <Glyph name="close" color={text} />
+          </IconButton>
+          <IconButton
+            size={44}
+            accessibilityLabel={ru.chatView.savePhoto}
+            onPress={() => id !== null && onSave(id)}
+          >
+            {busy ? <ActivityIndicator color={text} /> : <Glyph name="save" color={text} />}
+          </IconButton>
+        </View>
+        <ErrorLine text={error} style={styles.error} />
+        {id !== null && <ChatPhoto key={id} base={base} id={id} onLoaded={onLoaded} />}
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  toolbar: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+  },
+  error: { paddingHorizontal: 16, paddingBottom: 8 },
+});

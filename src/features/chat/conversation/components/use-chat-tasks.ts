@@ -1,0 +1,40 @@
+import { useIsFocused } from 'expo-router';
+import { useCallback, useEffect, useRef } from 'react';
+import { useAction } from '@/core/use-action';
+
+/** One task at a time, and none while a text is on its way. Whoever has left hears of no failure. */
+export function useChatTasks(sending: boolean) {
+  const { run: runAlone, busy, error, setError } = useAction();
+  const isFocused = useIsFocused();
+  /** One stay on the screen; none while another screen has the focus. */
+  const visit = useRef<object | null>(null);
+
+  useEffect(() => {
+    visit.current = isFocused ? {} : null;
+    return () => {
+      visit.current = null;
+    };
+  }, [isFocused]);
+
+  /** Gives a test that holds until the user leaves, and not again when they return. */
+  const whileHere = useCallback(() => {
+    const began = visit.current;
+    return () => began !== null && began === visit.current;
+  }, []);
+
+  function run(
+    failureText: string | ((failure: unknown) => string),
+    task: (isHere: () => boolean) => Promise<unknown>,
+  ) {
+    if (sending) return;
+    const isHere = whileHere();
+    void runAlone(() => task(isHere), {
+      onFailure(failure) {
+        if (!isHere()) return;
+        setError(typeof failureText === 'string' ? failureText : failureText(failure));
+      },
+    });
+  }
+
+  return { run, busy, error, setError, isFocused, whileHere };
+}

@@ -1,0 +1,297 @@
+import { createStore } from 'zustand/vanilla';
+import { ApiError } from '@/core/http/api-error';
+import { quietly } from '@/core/quietly';
+import type { Session } from '@/core/session/create-session';
+import { type Dated, draftProblem, mergeNewestFirst, sendFailureText } from './message-rules';
+
+export interface ConversationState<Message> {
+  /** `loading` and `error` only until the first page or sent message is in. */
+  status: 'idle' | 'loading' | 'ready' | 'error';
+  /** Newest first. */
+  items: readonly Message[];
+  nextCursor: string | null;
+  loadingMore: boolean;
+  sending: boolean;
+  sendError: string | null;
+  error: ApiError | null;
+}
+
+export interface MessagePage<Message> {
+  items: readonly Message[];
+  nextCursor: string | null;
+}
+
+export interface ConversationDeps<Message> {
+  /** The newest page when there is no cursor. */
+  page(accessToken: string, cursor: string | null): Promise<MessagePage<Message>>;
+  send(accessToken: string, text: string): Promise<Message>;
+  markRead(accessToken: string): Promise<unknown>;
+  authorized: Session['authorized'];
+  onRead?(): unknown;
+}
+
+export type Conversation<Message extends Dated> = ReturnType<typeof createConversation<Message>>;
+
+export const NO_CONVERSATION: ConversationState<never> = {
+  status: 'idle',
+  items: [],
+  nextCursor: null,
+  loadingMore: false,
+  sending: false,
+  sendError: null,
+  error: null,
+};
+
+/** How far to look for the known messages after a long absence. */
+const GAP_PAGES_MAX = 10;
+const LOWEST_ID = '00000000-0000-0000-0000-000000000000';
+
+/** What is known between two resets. Work that began in an earlier one is dropped. */
+const newGeneration = () => ({
+  isOpen: false,
+  /** Counts the reloads: a page that was asked for before the last one makes nothing fresh. */
+  epoch: 0,
+  visible: new Set<string>(),
+  /** Read from the server since the last reload. */
+  fresh: new Set<string>(),
+  /** Brought by pages. A message that was only sent says nothing of those before it. */
+  paged: new Set<string>(),
+  wanted: { newest: false, older: false, read: false },
+  drain: null as Promise<void> | null,
+});
+
+type Generation = ReturnType<typeof newGeneration>;
+
+/**
+ * The messages of one chat. All loading goes through one drain: requests never overlap, and any
+ * number of wishes that come during one add a single request after it.
+ */
+export function createConversation<Message extends Dated>(deps: ConversationDeps<Message>) {
+  const store = createStore<ConversationState<Message>>(() => NO_CONVERSATION);
+  const { getState, setState } = store;
+  let current = newGeneration();
+
+  /** Fails once a reset came between. `authorized` may wait for a token, and may call twice. */
+  async function call<T>(run: Generation, request: (accessToken: string) => Promise<T>) {
+    const assertCurrent = () => {
+      if (run !== current) throw new Error('the conversation was reset');
+    };
+    const answer = await deps.authorized((token) => {
+      assertCurrent();
+      return request(token);
+    });
+    assertCurrent();
+    return answer;
+  }
+
+  const fetchPage = (run: Generation, cursor: string | null) =>
+    call(run, (token) => deps.page(token, cursor));
+
+  function markFresh(run: Generation, epoch: number, ids: Iterable<string>) {
+    if (epoch === run.epoch) for (const id of ids) run.fresh.add(id);
+  }
+
+  function keepFailure(run: Generation, error: unknown) {
+    if (run !== current) return;
+    setState(({ status }) => ({
+      status: status === 'ready' ? status : 'error',
+      error: error instanceof ApiError ? error : new ApiError(0, 'unknown'),
+    }));
+  }
+
+  /** Takes a page in, and tells how many of its messages earlier pages had brought. */
+  async function loadPage(run: Generation, cursor: string | null) {
+    const { epoch } = run;
+    const page = await fetchPage(run, cursor);
+    const ids = page.items.map(({ id }) => id);
+    const known = ids.filter((id) => run.paged.has(id)).length;
+    const held = getState().items.length;
+    for (const id of ids) run.paged.add(id);
+    markFresh(run, epoch, ids);
+    setState(({ items }) => ({
+      status: 'ready',
+      items: mergeNewestFirst(items, page.items),
+      error: null,
+      // Beneath the first page there is nothing to keep.
+      ...(run.paged.size === ids.length && { nextCursor: page.nextCursor }),
+    }));
+    return { nextCursor: page.nextCursor, size: ids.length, known, held };
+  }
+
+  async function loadNewest(run: Generation) {
+    const { epoch } = run;
+    const isFirst = run.paged.size === 0;
+    if (getState().status !== 'ready') setState({ status: 'loading', error: null });
+    try {
+      const { nextCursor, size, known, held } = await loadPage(run, null);
+      if (isFirst) return;
+      if (nextCursor !== null && known === 0) await closeGap(run, nextCursor);
+      else if (held <= size) setState({ nextCursor });
+    } catch (error) {
+      // Else each of them would be asked for in turn, only to fail alike.
+      markFresh(run, epoch, run.visible);
+      keepFailure(run, error);
+    }
+  }
+
+  /** More than a page came meanwhile. What stays missing comes when the user scrolls back. */
+  async function closeGap(run: Generation, from: string) {
+    let cursor: string | null = from;
+    let isClosed = false;
+    try {
+      for (let pages = 0; pages < GAP_PAGES_MAX && cursor !== null && !isClosed; pages++) {
+        const page = await loadPage(run, cursor);
+        cursor = page.nextCursor;
+        isClosed = page.known > 0;
+      }
+    } finally {
+      if (run === current && (!isClosed || cursor === null)) setState({ nextCursor: cursor });
+    }
+  }
+
+  async function loadOlder(run: Generation) {
+    const cursor = getState().nextCursor;
+    try {
+      if (cursor !== null) {
+        const { nextCursor, size, known } = await loadPage(run, cursor);
+        setState({ nextCursor });
+        // A page of known messages leaves the list as it is, and it would not ask again.
+        run.wanted.older = size > 0 && known === size && nextCursor !== cursor;
+      }
+    } catch (error) {
+      keepFailure(run, error);
+    }
+    if (run === current) setState({ loadingMore: run.wanted.older });
+  }
+
+  /** Reads again a message on screen that the newest page doesn't cover: it may have changed. */
+  async function loadVisible(run: Generation, target: Message) {
+    const { epoch, visible } = run;
+    let cursor: string | null = `${target.createdAt + 1}_${LOWEST_ID}`;
+    try {
+      while (cursor !== null) {
+        if (!run.isOpen || !run.visible.has(target.id)) return;
+        const page: MessagePage<Message> = await fetchPage(run, cursor);
+        if (epoch !== run.epoch) return;
+        const copies = new Map(page.items.map((message) => [message.id, message]));
+        markFresh(run, epoch, copies.keys());
+        setState(({ items }) => ({ items: items.map((held) => copies.get(held.id) ?? held) }));
+        // Only a page full of the target's millisecond can end before it.
+        const endsBefore =
+          !copies.has(target.id) && page.items.at(-1)?.createdAt === target.createdAt;
+        cursor = endsBefore && page.nextCursor !== cursor ? page.nextCursor : null;
+      }
+      markFresh(run, epoch, [target.id]);
+    } catch (error) {
+      if (epoch !== run.epoch) return;
+      markFresh(run, epoch, visible);
+      keepFailure(run, error);
+    }
+  }
+
+  async function markRead(run: Generation) {
+    await quietly(async () => {
+      await call(run, async (token) => run.isOpen && deps.markRead(token));
+      void deps.onRead?.();
+    });
+  }
+
+  const isShown = (run: Generation) => run.isOpen && getState().status === 'ready';
+
+  const firstStale = (run: Generation) =>
+    isShown(run)
+      ? getState().items.find(({ id }) => run.visible.has(id) && !run.fresh.has(id))
+      : undefined;
+
+  async function runDrain(run: Generation) {
+    const take = (wish: keyof Generation['wanted']) => {
+      const isWanted = run === current && run.wanted[wish];
+      run.wanted[wish] = false;
+      return isWanted;
+    };
+    while (run === current) {
+      if (take('older')) await loadOlder(run);
+      if (take('newest')) await loadNewest(run);
+      if (run !== current || run.wanted.older || run.wanted.newest) continue;
+
+      const stale = firstStale(run);
+      if (stale) await loadVisible(run, stale);
+      else if (take('read') && isShown(run)) await markRead(run);
+      else break;
+    }
+    run.drain = null;
+  }
+
+  /** Begins after the caller has returned, so that wishes made together give one pass. */
+  function drain(): Promise<void> {
+    const run = current;
+    return (run.drain ??= Promise.resolve().then(() => runDrain(run)));
+  }
+
+  function reload(withRead: boolean): Promise<void> {
+    current.epoch += 1;
+    current.fresh.clear();
+    current.wanted.newest = true;
+    current.wanted.read ||= withRead;
+    return drain();
+  }
+
+  return {
+    store,
+
+    open(): Promise<void> {
+      current.isOpen = true;
+      return reload(true);
+    },
+
+    close() {
+      current.isOpen = false;
+    },
+
+    isVisible: () => current.isOpen,
+
+    refresh: () => reload(false),
+
+    /** The server has told of a change. A chat that nobody opened stays unloaded. */
+    live: () => (getState().status === 'idle' ? Promise.resolve() : reload(current.isOpen)),
+
+    trackVisible(ids: readonly string[]) {
+      current.visible = new Set(ids);
+      if (firstStale(current)) void drain();
+    },
+
+    async loadMore(): Promise<void> {
+      const { status, nextCursor, loadingMore } = getState();
+      if (status !== 'ready' || nextCursor === null || loadingMore) return;
+      setState({ loadingMore: true });
+      current.wanted.older = true;
+      await drain();
+    },
+
+    /** True once the message is in the list. The server's event of it brings the reload. */
+    async send(text: string): Promise<boolean> {
+      if (draftProblem(text) !== null || getState().sending) return false;
+      const run = current;
+      const { epoch } = run;
+      setState({ sending: true, sendError: null });
+      try {
+        const sent = await call(run, (token) => deps.send(token, text.trim()));
+        markFresh(run, epoch, [sent.id]);
+        setState(({ items }) => ({
+          status: 'ready',
+          items: mergeNewestFirst([sent], items),
+          sending: false,
+        }));
+        return true;
+      } catch (error) {
+        if (run === current) setState({ sending: false, sendError: sendFailureText(error) });
+        return false;
+      }
+    },
+
+    reset() {
+      current = newGeneration();
+      setState(NO_CONVERSATION);
+    },
+  };
+}

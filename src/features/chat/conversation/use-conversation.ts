@@ -1,0 +1,70 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback } from 'react';
+import { useStore } from 'zustand';
+import { messageFor } from '@/core/messages';
+import { ru } from '@/i18n';
+import { type Conversation, type ConversationState, NO_CONVERSATION } from './conversation-store';
+import type { Dated } from './message-rules';
+import type { Threads } from './threads-store';
+
+/** The screen that opened each conversation last. */
+const openers = new WeakMap<object, object>();
+
+function useOpenOnFocus(chat: { close(): void }, open: () => unknown) {
+  useFocusEffect(
+    useCallback(() => {
+      const visit = {};
+      openers.set(chat, visit);
+      open();
+      return () => {
+        // The next screen of the same chat may gain the focus before this one has lost it.
+        if (openers.get(chat) === visit) chat.close();
+      };
+    }, [chat, open]),
+  );
+}
+
+function shown<Message extends Dated>(
+  chat: Conversation<Message>,
+  { items, status, error, nextCursor, loadingMore, sending, sendError }: ConversationState<Message>,
+) {
+  return {
+    messages: items,
+    error,
+    /** What every chat hands to `ChatView` alike. */
+    view: {
+      status,
+      loadError: error && `${ru.staffBatchChat.loadFailed}. ${messageFor(error)}`,
+      hasMore: nextCursor !== null,
+      loadingMore,
+      sending,
+      sendError,
+      onLoadMore: chat.loadMore,
+      onRetry: chat.refresh,
+      onSend: chat.send,
+      onChanged: chat.refresh,
+      onVisibleIds: chat.trackVisible,
+    },
+  };
+}
+
+/** A chat's screen: keeps the conversation open while it has the focus. */
+export function useConversation<Message extends Dated>(chat: Conversation<Message>) {
+  useOpenOnFocus(chat, chat.open);
+  return shown(chat, useStore(chat.store));
+}
+
+/** The same for one of many threads. While another is held, this one is empty and loading. */
+export function useThread<Message extends Dated, Peer>(
+  { chat, held, open }: Threads<Message, Peer>,
+  id: string,
+) {
+  useOpenOnFocus(
+    chat,
+    useCallback(() => open(id), [open, id]),
+  );
+  const thread = useStore(held);
+  const state = useStore(chat.store);
+  const isHeld = thread.id === id;
+  return { ...shown(chat, isHeld ? state : NO_CONVERSATION), peer: isHeld ? thread.peer : null };
+}

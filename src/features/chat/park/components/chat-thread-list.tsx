@@ -1,0 +1,21 @@
+import { router } from 'expo-router';
+import { useLiveTick } from '@/core/live/ticks';
+import { useLoad } from '@/core/use-load';
+import { ru } from '@/i18n';
+import { ThreadList } from '../../conversation/thread-list';
+import { loadThreads } from '../park-chat';
+import { threadRow } from '../park-views';
+
+export function ChatThreadList() {
+  const threads = useLoad(loadThreads, useLiveTick('chat.updated'));
+  const now = new Date();
+  return (
+    <ThreadList
+      load={threads}
+      rows={threads.data?.items.map((thread) => threadRow(thread, now))}
+      failedText={ru.staffBatchChat.threadsFailed}
+      emptyText={ru.staffBatchChat.threadsEmpty}
+      onOpen={(id) => router.push({ pathname: '/staff-chat/[id]', params: { id } })}
+    />
+  );
+}

@@ -1,0 +1,35 @@
+import { router, useFocusEffect } from 'expo-router';
+import { useCallback } from 'react';
+import { StyleSheet } from 'react-native';
+import { useLiveTick } from '@/core/live/ticks';
+import { useLoad } from '@/core/use-load';
+import { ru } from '@/i18n';
+import { AppText } from '@/ui/display/text';
+import { ThreadList } from '../conversation/thread-list';
+import { loadTeamRooms } from './team-chat';
+import { teamRoomRows } from './team-views';
+
+export function TeamRoomList() {
+  const list = useLoad(loadTeamRooms, useLiveTick('staffchat.updated'));
+  const { data, reload } = list;
+  useFocusEffect(useCallback(() => void reload(), [reload]));
+
+  return (
+    <>
+      {data && (
+        <AppText variant="hint" style={styles.hint}>
+          {ru.team222.hint}
+        </AppText>
+      )}
+      <ThreadList
+        load={list}
+        rows={data ? teamRoomRows(data.rooms, new Date()) : undefined}
+        failedText={ru.team222.loadFailed}
+        emptyText=""
+        onOpen={(room) => router.push({ pathname: '/staff-team/[room]', params: { room } })}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ hint: { marginBottom: 12, marginHorizontal: 4 } });

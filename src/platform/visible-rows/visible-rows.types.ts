@@ -1,0 +1,18 @@
+import type { ComponentType, ReactNode } from 'react';
+import type { FlatListProps } from 'react-native';
+
+/** A row is visible once this much of it has been on screen for so long. */
+export interface VisibilityRule {
+  percent: number;
+  ms: number;
+}
+
+/** Tells the keys of the visible rows of one `FlatList`. Make it once for the life of the list. */
+export type WatchRows = (
+  rule: VisibilityRule,
+  onChange: (keys: string[]) => void,
+) => {
+  listProps: Pick<FlatListProps<unknown>, 'viewabilityConfig' | 'onViewableItemsChanged'>;
+  /** Goes around each row. */
+  Watched: ComponentType<{ rowKey: string; children: ReactNode }>;
+};
