@@ -107,14 +107,14 @@ test('a rider reads earlier bookings, and follows a link to one', async ({ page,
   const history = sheet(page, 'Завершённые и отменённые брони');
   await expect(history.getByRole('list')).toHaveCount(10);
   await expect(history).toContainText(/выдача отменена.*Оплату вернули/);
-  const secondPage = page.waitForResponse(/cursor=/);
+  const secondPage = page.waitForResponse(/orders\?.*cursor=/);
   await button(page, 'Показать более ранние брони').click();
   const { items } = (await (await secondPage).json()) as RiderOrderPage;
   await expect(history.getByRole('list')).toHaveCount(12);
   await expect(button(page, 'Показать более ранние брони')).toBeHidden();
 
   const card = sheet(page, 'Бронь');
-  await page.route(/limit=50/, (route) => route.fulfill({ status: 500 }), { times: 1 });
+  await page.route(/orders\?limit=50/, (route) => route.fulfill({ status: 500 }), { times: 1 });
   await page.goto(`/rent?focusOrder=${items.at(-1)?.id}`);
   await card.getByRole('button', { name: 'Повторить' }).click();
   await expect(card).toContainText('ZEVOVO W-33 max+, 30 А·ч · неделя');

@@ -8,6 +8,7 @@ import { orders, useOrders } from '@/features/catalog/orders/orders';
 import { relatedOrder } from '@/features/catalog/orders/related-order';
 import { RelatedRecordSheet } from '@/features/catalog/orders/related-record-sheet';
 import { RiderOrdersSection } from '@/features/catalog/orders/rider-orders-section';
+import { notifications } from '@/features/push/notifications/notifications';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
@@ -24,7 +25,12 @@ export function RentTab() {
   const blockedHint = useOrders((state) => pickBikeBlockedHint(state.orders));
   // Prices change in place: this draws the extension's price anew.
   useOrders((state) => state.pricesVersion);
-  useFocusEffect(useCallback(() => void orders.load(), []));
+  useFocusEffect(
+    useCallback(() => {
+      void notifications.load();
+      void orders.load();
+    }, []),
+  );
   if (!me) return null;
 
   const tab = rentTab(me, Date.now());
