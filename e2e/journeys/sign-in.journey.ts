@@ -294,7 +294,7 @@ test('a number on the blacklist stays outside', async ({ page }) => {
   await enterPhone(page, '9130000010');
   await button(page, 'Войти звонком').click();
   await expect(page.getByRole('alert')).toHaveText(
-    'Вы в чёрном списке, обратитесь за разъяснением в парк',
+    'Вы в чёрном списке, обратитесь за разъяснением в парк: +7 383 200-00-00',
   );
 });
 

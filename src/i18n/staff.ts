@@ -1,6 +1,7 @@
 import { broadcasts, broadcasts220, staffSettings2 } from './sections/broadcasts';
 import { checklist222, maintenance220, staffBatchMaintenance } from './sections/maintenance';
 import { parts224 } from './sections/parts';
+import { audit, workshopAudit } from './sections/staff-audit';
 import { inbox223, team222 } from './sections/staff-chats';
 import { clientCard, clients5, rename228, staff } from './sections/staff-clients';
 import { contentPanel, relocation, stories210, stories220 } from './sections/staff-content';
@@ -23,6 +24,8 @@ export const staffTexts = {
   staffShell,
   staffMore,
   summary7,
+  audit,
+  workshopAudit,
   auditDetail,
   ordersPanel,
   staffOrderCard,

@@ -7,7 +7,7 @@ import type {
   RawServerDefault,
 } from 'fastify';
 import type { Park } from './park';
-import type { Account } from './records/accounts';
+import type { Account, Rider } from './records/accounts';
 
 export type Api = FastifyInstance<
   RawServerDefault,
@@ -31,6 +31,8 @@ export interface Area {
   controls?(park: Park): Record<string, (input: never) => unknown>;
   /** Does what has fallen due by the park's clock. Called again and again, so it notes what it did. */
   dueWork?(park: Park): void;
+  /** A rider has just got his card. */
+  welcome?(park: Park, rider: Rider): void;
   /** An account is about to be deleted: let go of what is kept under its id. */
   forget?(park: Park, account: Account): void;
 }

@@ -4,7 +4,6 @@ import { createCodes } from './areas/auth/codes';
 import { createClock } from './clock';
 import type { Park } from './park';
 import { createAccounts } from './records/accounts';
-import { createBlacklist } from './records/blacklist';
 import { createSessions } from './records/sessions';
 import { createShowroom } from './records/showroom';
 import { createEvents } from './telling/events';
@@ -30,7 +29,7 @@ export function createPark(options: ParkOptions = {}): Park {
     accounts: createAccounts(),
     sessions: createSessions(clock, events),
     codes: createCodes(clock, log, callArrivesMs),
-    blacklist: createBlacklist(),
+    blacklist: new Map(),
     showroom: createShowroom(),
     branches: [],
     units: [],

@@ -1,10 +1,10 @@
+import type { BlacklistEntry } from '@tavo/contract/schemas/blacklist';
 import type { AuditEntry } from '@tavo/contract/schemas/staff-metrics';
 import type { Area } from './area';
 import type { Codes } from './areas/auth/codes';
 import type { BookedOrder } from './areas/orders/booked-order';
 import type { Clock } from './clock';
 import type { Accounts } from './records/accounts';
-import type { Blacklist } from './records/blacklist';
 import type { Branch } from './records/branches';
 import type { Client } from './records/clients';
 import type { Fine } from './records/fines';
@@ -25,7 +25,8 @@ export interface Park {
   accounts: Accounts;
   sessions: Sessions;
   codes: Codes;
-  blacklist: Blacklist;
+  /** The numbers that may neither sign in nor register. */
+  blacklist: Map<string, BlacklistEntry>;
   showroom: Showroom;
   branches: Branch[];
   units: Unit[];
@@ -38,7 +39,7 @@ export interface Park {
   staffFeed: FeedItem[];
   notifications: RiderNotification[];
   outbox: SentPush[];
-  /** What riders call: 10 digits. */
+  /** What riders call, and what the blacklisted are told to: 10 digits. */
   phone: string | null;
   /** Tells the app which of its versions still work, and which is the newest. */
   versionFile: object;

@@ -96,6 +96,10 @@ export const staff = {
 
 export const clientCard = {
   batteries: (count: number) => `доп. АКБ: ${count}`,
+  verify: 'Подтвердить аккаунт',
+  verified: 'Аккаунт подтверждён',
+  unverify: 'Снять подтверждение',
+  unverified: 'Подтверждение снято',
   referralTitle: 'Приведи друга',
   bookingsTitle: 'Брони',
   ticketsTitle: 'Заявки',

@@ -9,6 +9,7 @@ import { onChatEvent } from '@/features/chat/park/park-chat';
 import { onTeamChatEvent } from '@/features/chat/team/team-chat';
 import { content } from '@/features/content/publications/content';
 import { notifications } from '@/features/push/notifications/notifications';
+import { clients } from '@/features/staff/clients/clients';
 
 export interface LiveEvent {
   type: string;
@@ -53,7 +54,10 @@ export const liveHandlers: LiveHandlers = {
     on(['content.changed'], () => content.refresh()),
   ],
   members: [({ type, id }) => onChatEvent(type, id), ({ type }) => onTeamChatEvent(type)],
-  staff: [({ type }) => countLiveEvent(type)],
+  staff: [
+    ({ type }) => countLiveEvent(type),
+    on([READY_EVENT, 'rider.created', 'rider.updated'], () => clients.refresh()),
+  ],
   riders: [
     on([READY_EVENT, RETURN_EVENT, 'notification.created', 'notification.read'], () =>
       notifications.refresh(),

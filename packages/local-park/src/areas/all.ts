@@ -1,12 +1,15 @@
 export { auth } from './auth/area';
+export { blacklist } from './blacklist/area';
 export { catalog } from './catalog/area';
 export { chats } from './chats/area';
+export { clients } from './clients/area';
 export { content } from './content/area';
 export { health } from './health/area';
 export { me } from './me/area';
 export { notifications } from './notifications/area';
 export { orders } from './orders/area';
 export { pushes } from './pushes/area';
+export { referrals } from './referrals/area';
 export { sos } from './sos/area';
 export { streams } from './streams/area';
 export { tickets } from './tickets/area';

@@ -67,7 +67,7 @@ function seedFinedRider(park: Park) {
 }
 
 function seedBlacklisted(park: Park) {
-  park.blacklist.entries.set('9130000010', {
+  park.blacklist.set('9130000010', {
     phone: '9130000010',
     reason: 'Не вернул байк',
     adminRole: 'owner',

@@ -1,5 +1,5 @@
 import type { Park } from '../park';
-import { toStaff } from '../telling/events';
+import { tellStaffOfRider } from '../telling/events';
 import type { Account } from './accounts';
 
 /** Ends the account's sign-ins and lets every area forget it. The audit and the CRM keep theirs. */
@@ -8,7 +8,11 @@ export function removeAccount(park: Park, account: Account) {
   park.notifications = park.notifications.filter(({ riderId }) => riderId !== account.id);
   park.outbox = park.outbox.filter(({ accountId }) => accountId !== account.id);
   park.staffFeed = park.staffFeed.filter(({ riderId }) => riderId !== account.id);
+  park.fines = park.fines.filter(({ riderId }) => riderId !== account.id);
+  for (const repair of park.units.flatMap(({ repairs }) => repairs)) {
+    if (repair.riderId === account.id) Object.assign(repair, { riderId: null, riderName: null });
+  }
   park.accounts.remove(account);
   park.sessions.endAllOf(account);
-  park.events.send(toStaff, 'rider.updated', { id: account.id });
+  tellStaffOfRider(park, account.id);
 }

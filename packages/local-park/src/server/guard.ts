@@ -1,7 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 import { type AdminAction, canAs } from '@tavo/domain/roles';
 import type { Park } from '../park';
-import { Refusal } from './refusal';
+import { found, Refusal } from './refusal';
 import { isRider, isStaff, type Rider, type Staff } from '../records/accounts';
 import { roleOf, type Session } from '../records/sessions';
 
@@ -27,6 +27,12 @@ export function staffOf(park: Park, request: FastifyRequest, action?: AdminActio
   const allowed = action ? mayDo(account, action) : roleOf({ account }) !== 'rider';
   if (!allowed) throw new Refusal(403, 'forbidden');
   return account;
+}
+
+/** The rider whom a staff member's call is about. */
+export function riderById(park: Park, id: string): Rider {
+  const account = park.accounts.byId(id);
+  return found(isRider(account) ? account : null);
 }
 
 /** In the role that the member looks at the app as. */

@@ -62,8 +62,13 @@ export const toAccount =
   (owner) =>
     owner.accountId === accountId;
 
-/** Something that the rider's profile or the staff's card of him shows has changed. */
-export function tellOfRider({ events }: Park, id: string) {
+/** Something that only the staff's card of the rider shows has changed. */
+export function tellStaffOfRider({ events }: Park, id: string) {
   events.send(toStaff, 'rider.updated', { id });
-  events.send(toRider(id), 'rider.updated', { id });
+}
+
+/** Something that the rider's profile shows has changed. */
+export function tellOfRider(park: Park, id: string) {
+  tellStaffOfRider(park, id);
+  park.events.send(toRider(id), 'rider.updated', { id });
 }

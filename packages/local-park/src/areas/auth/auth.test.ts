@@ -108,8 +108,8 @@ it('hands out five numbers to call in a row, and none to a number on the blackli
   expect((await post(AUTH_PATHS.callIn, { phone })).body).toMatchObject({ error: 'too_many' });
 
   const entry = { reason: null, adminRole: 'owner', adminTitle: 'owner', createdAt: 0 } as const;
-  park.blacklist.entries.set(phone, { phone, ...entry });
-  park.blacklist.contact = '3832000000';
+  park.blacklist.set(phone, { phone, ...entry });
+  park.phone = '3832000000';
   const refused = await post(AUTH_PATHS.code, { phone });
   expect(refused.body.error).toBe('blacklisted');
   expect(refused.body.message).toContain('+7 383 200-00-00');

@@ -21,6 +21,7 @@ import { viewRoles } from '@tavo/domain/roles';
 import { sessionOf } from '../../server/guard';
 import { roleOf, type Session } from '../../records/sessions';
 import type { Park } from '../../park';
+import { refuseBlacklisted } from '../../records/blacklist';
 import { Refusal } from '../../server/refusal';
 import { toStaff } from '../../telling/events';
 import type { Routes } from '../../area';
@@ -131,7 +132,7 @@ export const authRoutes: Routes = (app, park) => {
 function mobile(park: Park, phone: string): string {
   const digits = normalizeRussianMobile(phone);
   if (!digits) throw new Refusal(400, 'invalid_phone');
-  park.blacklist.refuse(digits);
+  refuseBlacklisted(park, digits);
   return digits;
 }
 

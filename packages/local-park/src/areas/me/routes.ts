@@ -11,14 +11,13 @@ import { parseEmail } from '@tavo/domain/emails';
 import { checkFio, fioIssue } from '@tavo/domain/full-names';
 import type { Account } from '../../records/accounts';
 import { riderOf, sessionOf } from '../../server/guard';
-import { newRider } from '../../records/rider-card';
+import { refuseBlacklisted } from '../../records/blacklist';
 import { clientOf } from '../../records/clients';
 import { owesFine } from '../../records/fines';
 import { profileOf } from '../../records/profile';
+import { registerRider } from '../../records/register-rider';
 import { removeAccount } from '../../records/remove-account';
-import { tellOfRider, toStaff } from '../../telling/events';
-import { addFeedItem } from '../../telling/staff-feed';
-import { pushTo } from '../../telling/pushes';
+import { tellOfRider } from '../../telling/events';
 import type { Park } from '../../park';
 import { Refusal } from '../../server/refusal';
 import type { Routes } from '../../area';
@@ -43,9 +42,7 @@ export const meRoutes: Routes = (app, park) => {
         ...wrongConsents(body.consents),
       ]);
       const form = { ...body, name: name.ok ? name.value : body.name };
-      account.rider = newRider(account.phone, form, clock.now());
-      tellOfNewRider(park, account.id, form.name);
-      return profileOf(park, riderOf(park, request));
+      return profileOf(park, registerRider(park, account.phone, form));
     },
   );
 
@@ -83,23 +80,9 @@ export const meRoutes: Routes = (app, park) => {
   });
 };
 
-function tellOfNewRider(park: Park, id: string, name: string) {
-  const title = 'Новый клиент';
-  park.events.send(toStaff, 'rider.created', { id });
-  addFeedItem(park, {
-    kind: 'rider_new',
-    title,
-    text: name,
-    ref: { kind: 'rider', id },
-    riderId: id,
-  });
-  const push = { title, text: 'Зарегистрировался в приложении', route: 'staff-rider', id } as const;
-  pushTo(park, park.accounts.staffWho('viewRiders'), push);
-}
-
 function newcomerOf(park: Park, request: Parameters<typeof sessionOf>[1]): Account {
   const { account } = sessionOf(park, request);
-  park.blacklist.refuse(account.phone);
+  refuseBlacklisted(park, account.phone);
   if (account.rider) throw new Refusal(409, 'already_registered');
   return account;
 }

@@ -1,5 +1,6 @@
 import type { Area } from '../../area';
 import { seedDesk } from './desk-seeds';
+import { forgetOrders } from './forget';
 import { riderOrderRoutes } from './rider-routes';
 import { seedBookings } from './seeds';
 import { staffOrderRoutes } from './staff-routes';
@@ -10,4 +11,5 @@ export const orders = {
     seedBookings(park);
     seedDesk(park);
   },
+  forget: forgetOrders,
 } satisfies Area;

@@ -1,0 +1,55 @@
+import type { ClientList, ClientTab } from '@tavo/contract/schemas/staff';
+import { createStore } from 'zustand/vanilla';
+import { ApiError } from '@/core/http/api-error';
+import type { Session } from '@/core/session/create-session';
+
+export interface ClientsState {
+  status: 'idle' | 'loading' | 'ready' | 'error';
+  /** These two are of the newest load that was started. */
+  query: string;
+  tab: ClientTab;
+  /** Stays while a new load runs or fails. */
+  list: ClientList | null;
+  error: ApiError | null;
+}
+
+interface ClientsDependencies {
+  fetch(accessToken: string, query: string, tab: ClientTab): Promise<ClientList>;
+  authorized: Session['authorized'];
+}
+
+const IDLE: ClientsState = { status: 'idle', query: '', tab: 'all', list: null, error: null };
+
+/** The staff's list of clients. Searches overtake each other: only the newest is shown. */
+export function createClients({ fetch, authorized }: ClientsDependencies) {
+  const store = createStore<ClientsState>(() => IDLE);
+  let generation = 0;
+
+  async function load(query: string, tab: ClientTab): Promise<void> {
+    const started = ++generation;
+    store.setState(({ list }) => ({ status: list ? 'ready' : 'loading', query, tab, error: null }));
+    try {
+      const list = await authorized((token) => fetch(token, query, tab));
+      if (generation === started) store.setState({ status: 'ready', list });
+    } catch (failure) {
+      const error = failure instanceof ApiError ? failure : new ApiError(0, 'unknown');
+      if (generation === started) store.setState({ status: 'error', error });
+    }
+  }
+
+  return {
+    store,
+    load,
+
+    /** For news from the park; a list that failed waits for the member to ask again. */
+    async refresh(): Promise<void> {
+      const { status, query, tab } = store.getState();
+      if (status === 'ready') await load(query, tab);
+    },
+
+    reset() {
+      generation += 1;
+      store.setState(IDLE);
+    },
+  };
+}
