@@ -12,3 +12,8 @@ export function formatPrice(kopecks: number): string {
 export function rubText(roubles: number): string {
   return formatPrice(roubles * 100);
 }
+
+/** For running text, where the sign must not be left alone on the next line. */
+export function unbrokenRubText(roubles: number): string {
+  return `${groupDigits(roubles)}${NO_BREAK_SPACE}₽`;
+}

@@ -1,7 +1,7 @@
 import type { ContentCta, ContentPromo, PublicContent } from '@tavo/contract/schemas/content';
 import type { PublicLook } from '@tavo/contract/schemas/look';
 import { EMPTY_PUBLIC_LOOK, isLookStoryId } from '@tavo/domain/look';
-import { groupDigits } from '@tavo/domain/money';
+import { unbrokenRubText } from '@tavo/domain/money';
 import { OFFER_STORIES, type OfferStory } from '@tavo/domain/promotions';
 import { contentKey } from '@/features/content/publications/content-store';
 import { mediaUrlOf } from '@/features/content/publications/media-url';
@@ -74,10 +74,8 @@ function mediaOf(
   return src === null ? null : { kind: 'image', src, ...(thumb !== null && { thumb }) };
 }
 
-const roubles = (price: number) => `${groupDigits(price)}\u00a0₽`;
-
 function priceLine({ priceOld, priceNew, periodLabel }: ContentPromo): string {
-  return `${roubles(priceOld)} → ${roubles(priceNew)} ${periodLabel}`.trimEnd();
+  return `${unbrokenRubText(priceOld)} → ${unbrokenRubText(priceNew)} ${periodLabel}`.trimEnd();
 }
 
 /** The server's id of a story of the park's own; null for a built-in one. */
