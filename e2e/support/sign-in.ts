@@ -21,17 +21,23 @@ export async function signedIn(page: Page, park: Park, phone: string) {
 }
 
 /** Somebody else's device: calls the server as the number, without a screen. */
-export async function callAs(park: Park, phone: string, path: string, body: object) {
+export async function callAs(
+  park: Park,
+  phone: string,
+  path: string,
+  body?: object,
+  method = body ? 'POST' : 'GET',
+) {
   const refreshToken = await park.control('signIn', { phone });
-  const post = async (to: string, input: object, accessToken = '') => {
+  const call = async (how: string, to: string, input?: object, accessToken = '') => {
     const answer = await fetch(`${park.url}/api${to}`, {
-      method: 'POST',
+      method: how,
       headers: { 'content-type': 'application/json', authorization: `Bearer ${accessToken}` },
       body: JSON.stringify(input),
     });
     if (!answer.ok) throw new Error(`${to}: ${await answer.text()}`);
     return answer.json();
   };
-  const { accessToken } = (await post(AUTH_PATHS.refresh, { refreshToken })) as TokenPair;
-  return post(path, body, accessToken);
+  const { accessToken } = (await call('POST', AUTH_PATHS.refresh, { refreshToken })) as TokenPair;
+  return call(method, path, body, accessToken);
 }

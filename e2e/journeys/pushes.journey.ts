@@ -1,0 +1,181 @@
+import type { Page } from '@playwright/test';
+import { CHAT_PATHS } from '@tavo/contract/chat';
+import { ME_PATHS } from '@tavo/contract/me';
+import { PUSH_PATHS, riderPushStatusPath } from '@tavo/contract/push';
+import { androidPhone } from '../support/android-phone';
+import { expect, type Park, test, WEDNESDAY_MORNING } from '../support/park';
+import { callAs, signedIn } from '../support/sign-in';
+
+const RIDER = '9130000002';
+const NEXT_RIDER = '9130000009';
+const MANAGER = '9130000004';
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: typeof name === 'string' });
+
+const tokensOf = (park: Park, phone: string) =>
+  expect.poll(() => park.control('pushTokens', { phone }));
+
+/** The bodies that the app posts to the path from now on. */
+function postedTo(page: Page, path: string) {
+  const bodies: unknown[] = [];
+  page.on('request', (request) => {
+    const isIt = request.method() === 'POST' && request.url().endsWith(path);
+    if (isIt) bodies.push(request.postDataJSON());
+  });
+  return bodies;
+}
+
+/** On a phone that allows notifications, with both tokens on the server. */
+async function registered(page: Page, park: Park, number: string, path: string) {
+  const phone = await androidPhone(page, park, { granted: true });
+  await signedIn(page, park, number);
+  await page.goto(path);
+  await tokensOf(park, number).toHaveLength(2);
+  return phone;
+}
+
+// These two steps go by the park's calls until the client's card and the settings have screens.
+
+async function managerReadsSelfCheck(park: Park, riderId: string, seconds: number) {
+  const { lastTestDelayMs } = await callAs(park, MANAGER, riderPushStatusPath(riderId));
+  expect(Math.round(lastTestDelayMs / 1000)).toBe(seconds);
+}
+
+async function riderSwitchesGoogleOff(park: Park) {
+  await callAs(park, RIDER, ME_PATHS.me, { googlePush: false }, 'PATCH');
+}
+
+test('a sign-in registers both tokens once, and the app asks for the permission once', async ({
+  page,
+  park,
+}) => {
+  const phone = await androidPhone(page, park);
+  const sent = postedTo(page, PUSH_PATHS.token);
+  await signedIn(page, park, RIDER);
+  await page.goto('/home');
+
+  await expect(page.getByRole('dialog', { name: 'Включить уведомления?' })).toBeVisible();
+  const { fcmToken, tasks } = await phone.state();
+  expect(sent).toHaveLength(2);
+  expect(sent).toContainEqual({ token: 'rustore-token', link: true, managedChat: true });
+  expect(sent).toContainEqual({ token: fcmToken, link: true, managedChat: true, provider: 'fcm' });
+  expect(tasks).toEqual(['tavo-push-wake']);
+
+  await button(page, 'Разрешить').click();
+  await expect(page.getByRole('dialog', { name: 'Ещё один шаг' })).toBeVisible();
+  await button(page, 'Показать как').click();
+  await expect(page.getByText('✓ Разрешение на уведомления')).toBeVisible();
+
+  // Android refuses a second page while the first is open: that is no failure to report.
+  await button(page, 'RuStore: работа в фоне').dblclick();
+  await phone.leaveSettings();
+  await button(page, 'Автозапуск (Xiaomi)').click();
+  expect((await phone.state()).activities).toEqual([
+    'android.settings.APPLICATION_DETAILS_SETTINGS package:ru.vk.store',
+    'android.intent.action.MAIN',
+  ]);
+  expect(await page.getByText('RuStore не найден на телефоне').count()).toBe(0);
+
+  // Not even when the permission was taken back since.
+  await phone.forbidNotifications();
+  await page.goto('/home');
+  await expect.poll(() => sent).toHaveLength(4);
+  await page.getByRole('tab', { name: 'Профиль' }).click();
+  await expect(button(page, /^Выйти/)).toBeVisible();
+  await page.clock.fastForward(3000);
+  await page.clock.runFor(1000);
+  await expect(page.getByRole('dialog')).toBeHidden();
+});
+
+test('a tapped chat push opens the chat once, and reading it clears only the chat from the tray', async ({
+  page,
+  park,
+}) => {
+  const phone = await registered(page, park, RIDER, '/home');
+  const acknowledged = postedTo(page, PUSH_PATHS.ack);
+  const { accountId } = await park.control('push', { phone: RIDER, route: 'wallet' });
+  for (const text of ['Байк готов', 'Ждём до шести']) {
+    await callAs(park, MANAGER, CHAT_PATHS.thread(accountId), { text });
+  }
+  const pids = await phone.deliver(RIDER);
+  const [wallet, , chat = ''] = pids;
+
+  await phone.tap(chat);
+  await expect(page).toHaveURL('/chat');
+  await expect
+    .poll(async () => (await phone.state()).tray)
+    .toMatchObject([{ data: { pid: wallet } }]);
+  expect(acknowledged).toEqual(pids.map((id) => ({ id })));
+
+  await page.goBack();
+  await expect(page).toHaveURL('/home');
+});
+
+for (const [number, route, path, home] of [
+  [RIDER, 'support', '/support-chat', '/home'],
+  [MANAGER, 'staff-feed', '/staff-feed', '/orders'],
+] as const) {
+  test(`a push that starts the app opens ${path} above ${home}`, async ({ page, park }) => {
+    const phone = await registered(page, park, number, home);
+    const { pid } = await park.control('push', { phone: number, route });
+    await phone.deliver(number);
+
+    await phone.launchBy(pid);
+    await expect(page).toHaveURL(path);
+    await page.goBack();
+    await expect(page).toHaveURL(home);
+  });
+}
+
+test('the self-check times its push, and staff see the same', async ({ page, park }) => {
+  const phone = await registered(page, park, RIDER, '/push-help');
+  await expect(page.getByText(/^На этом телефоне уведомления доставляют сервисы/)).toBeVisible();
+  const startedAt = WEDNESDAY_MORNING + 120_000;
+  async function standAt(now: number) {
+    await park.control('clock', { now, frozen: true });
+    await page.clock.setFixedTime(now);
+  }
+
+  await standAt(startedAt);
+  await button(page, 'Проверить уведомления').click();
+  await expect(page.getByText('Ждём уведомление — до 60 секунд').first()).toBeVisible();
+  expect(await phone.deliver(RIDER)).toEqual([]);
+
+  await standAt(startedAt + 23_000);
+  const acknowledged = page.waitForResponse(`**${PUSH_PATHS.ack}`);
+  await phone.deliver(RIDER);
+  await expect(page.getByText('Пришло за 3 с').first()).toBeVisible();
+  await acknowledged;
+  const [push] = await park.control('pushes', { phone: RIDER });
+  await managerReadsSelfCheck(park, push?.accountId ?? '', 3);
+
+  await button(page, 'Проверить уведомления').click();
+  await expect(page.getByText('Проверять можно раз в минуту — ещё 37 с').first()).toBeVisible();
+});
+
+test("switching Google off and signing out take the tokens away, and the next rider gets nothing of the first's", async ({
+  page,
+  park,
+}) => {
+  const phone = await registered(page, park, RIDER, '/profile');
+
+  await riderSwitchesGoogleOff(park);
+  await tokensOf(park, RIDER).toEqual(['rustore-token']);
+  await expect.poll(async () => (await phone.state()).fcmToken).toBeNull();
+
+  // The park would drop the token with the sign-in anyway: the app must not rely on that.
+  const removal = page.waitForRequest((request) => request.method() === 'DELETE');
+  await button(page, /^Выйти/).click();
+  expect((await removal).postDataJSON()).toEqual({ token: 'rustore-token' });
+  await expect(page).toHaveURL('/welcome');
+
+  const refreshToken = await park.control('signIn', { phone: NEXT_RIDER });
+  await page.evaluate((token) => localStorage.setItem('tavo.refreshToken', token), refreshToken);
+  await page.goto('/home');
+  await tokensOf(park, NEXT_RIDER).toContain('rustore-token');
+  await park.control('push', { phone: RIDER, route: 'wallet' });
+  const { pid } = await park.control('push', { phone: NEXT_RIDER, route: 'wallet' });
+  expect(await phone.deliver(RIDER)).toEqual([]);
+  expect(await phone.deliver(NEXT_RIDER)).toEqual([pid]);
+});

@@ -1,0 +1,68 @@
+import type { Role } from '@tavo/contract/schemas/auth';
+import type { StaffFeedItem } from '@tavo/contract/schemas/staff-feed';
+import { expect, it, vi } from 'vitest';
+import { createPushOpener } from './push-opener';
+import { createPushRegistry } from './push-registry';
+import { hrefForFeedItem } from './push-routes';
+
+const pid = (n: number) => `0000000A-0000-0000-0000-${String(n).padStart(12, '0')}`;
+const to = (pathname: string, params: object) => ({ pathname, params });
+
+function openerFor(role: Role | null, canGoBack = false) {
+  const router = { push: vi.fn(), replace: vi.fn(), back: vi.fn(), canGoBack: () => canGoBack };
+  const ackPush = vi.fn();
+  const registry = createPushRegistry();
+  return { ...createPushOpener({ registry, ackPush, router, role: () => role }), router, ackPush };
+}
+
+it.each<[Role | null, unknown, unknown]>([
+  ['rider', { route: 'notifications' }, '/home'],
+  ['rider', { route: 'staff-support', id: '7' }, to('/staff-support/[id]', { id: '7' })],
+  ['rider', { route: 'staff-orders', id: '7' }, undefined],
+  ['manager', { route: 'wallet' }, undefined],
+  ['manager', { route: 'support' }, '/support-chat'],
+  ['manager', { route: 'staff-rent-overdue' }, to('/staff-feed', { overdue: 'rent' })],
+  ['technician', { route: 'staff-rent-overdue' }, '/staff-feed'],
+  ['manager', { route: 'staff-rider', id: 'A-17' }, to('/staff-client/[id]', { id: 'A-17' })],
+  ['technician', { route: 'staff-rider', id: '7' }, to('/staff-rider/[id]', { id: '7' })],
+  ['owner', { route: 'staff-team', id: 'team' }, to('/staff-team/[room]', { room: 'team' })],
+  ['owner', { route: 'staff-team', id: '7' }, to('/staff-chats', { tab: 'team' })],
+  ['owner', { route: 'staff-chat', id: '../more' }, '/staff-chats'],
+  ['owner', { route: 'staff-chat', id: '7'.repeat(65) }, '/staff-chats'],
+  ['owner', { route: 'constructor' }, undefined],
+  ['owner', 'chat', undefined],
+  [null, { route: 'support' }, undefined],
+])('for a %s, %j opens %j', (role, data, href) => {
+  const { openFromPush, router } = openerFor(role);
+  openFromPush(data);
+  expect(router.push.mock.lastCall?.[0]).toEqual(href);
+});
+
+it('opens a push once among the last fifty, and one without an id every time', () => {
+  const { openFromPush, router } = openerFor('rider');
+  const tap = (id: string) => openFromPush({ route: 'chat', pid: id });
+  [pid(0), pid(0), 'no id', 'no id'].forEach(tap);
+  expect(router.push).toHaveBeenCalledTimes(3);
+  for (let n = 1; n <= 50; n += 1) tap(pid(n));
+  [pid(1), pid(0)].forEach(tap);
+  expect(router.push).toHaveBeenCalledTimes(54);
+});
+
+it.each([true, false])('leaves the screen of a link that was opened before (back: %s)', (back) => {
+  const { openFromLink, router, ackPush } = openerFor('rider', back);
+  const link = { route: ['wallet', 'chat'], pid: pid(1) };
+  openFromLink(link);
+  openFromLink(link);
+  expect(router.replace.mock.calls.flat()).toEqual(back ? ['/wallet'] : ['/wallet', '/']);
+  expect(router.back).toHaveBeenCalledTimes(back ? 1 : 0);
+  expect(ackPush).toHaveBeenCalledWith({ pid: pid(1) });
+});
+
+it.each<[Pick<StaffFeedItem, 'kind' | 'ref'>, unknown]>([
+  [{ kind: 'maintenance_due', ref: null }, '/workshop'],
+  [{ kind: 'rider_new', ref: null }, null],
+  [{ kind: 'rider_new', ref: { kind: 'rider', id: '7' } }, to('/staff-rider/[id]', { id: '7' })],
+  [{ kind: 'chat_message', ref: { kind: 'rider', id: '7' } }, to('/staff-chat/[id]', { id: '7' })],
+])("leads from a technician's feed item %j to %j", (item, href) => {
+  expect(hrefForFeedItem(item, 'technician')).toEqual(href);
+});
