@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { NOTIFICATION_PATHS } from '@tavo/contract/notifications';
 import { ORDER_PATHS } from '@tavo/contract/orders';
 import { PUSH_PATHS } from '@tavo/contract/push';
+import { openListening } from '../support/chat';
 import { holdAnswers } from '../support/hold-answers';
 import { expect, type Park, test } from '../support/park';
 import { callAs, signedIn } from '../support/sign-in';
@@ -28,10 +29,7 @@ test("the bell tells of the manager's step at once, and its card leads to the bo
 }) => {
   const { id } = await book(park);
   await callAs(park, RIDER, NOTIFICATION_PATHS.read, { all: true });
-  await signedIn(page, park, RIDER);
-  const stream = page.waitForResponse('**/me/events');
-  await page.goto('/home');
-  await stream;
+  await openListening(page, park, RIDER, '/home');
   await expect(button(page, 'Уведомления')).toBeVisible();
 
   await callAs(park, MANAGER, ORDER_PATHS.status(id), { status: 'in_progress' });
