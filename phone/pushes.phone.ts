@@ -3,6 +3,7 @@ import { expect, jest, test } from '@jest/globals';
 import { NativeModulesProxy } from 'expo-modules-core';
 import { isTaskDefined } from 'expo-task-manager';
 import { Platform } from 'react-native';
+import { settle } from './harness/app';
 import { control } from './harness/park';
 import { arriveAt, launchSignedIn, press, see } from './harness/user';
 
@@ -31,4 +32,13 @@ test('a tap starts the app on its screen, and a token that failed to come is ask
   await see('Включить уведомления?');
   expect(await control('pushTokens', { phone: RIDER })).toEqual([TOKEN]);
   await press('Не сейчас');
+});
+
+test('the bell opens the notifications', async () => {
+  await press('Главная', 'tab');
+  await press(/^Уведомления: /);
+  await press('✓ Прочитать все');
+  await press('Только непрочитанные');
+  await see('Непрочитанных уведомлений нет');
+  await settle();
 });
