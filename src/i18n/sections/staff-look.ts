@@ -2,6 +2,7 @@
 const PARK_HANDLE = 'tavo_park';
 
 export const look = {
+  model: (name: string, ah: number) => `${name} · ${ah} А·ч`,
   badLink: (network: string) => `Ссылка на ${network} не подходит — нужна страница в самой соцсети`,
 };
 
