@@ -6,6 +6,7 @@ import { profile } from '@/features/account/profile/profile';
 import { orders } from '@/features/catalog/orders/orders';
 import { waitlist } from '@/features/catalog/waitlist/waitlist';
 import { onChatEvent } from '@/features/chat/park/park-chat';
+import { onSupportEvent } from '@/features/chat/support/support';
 import { onTeamChatEvent } from '@/features/chat/team/team-chat';
 import { content } from '@/features/content/publications/content';
 import { notifications } from '@/features/push/notifications/notifications';
@@ -53,7 +54,11 @@ export const liveHandlers: LiveHandlers = {
     on([READY_EVENT], () => content.load()),
     on(['content.changed'], () => content.refresh()),
   ],
-  members: [({ type, id }) => onChatEvent(type, id), ({ type }) => onTeamChatEvent(type)],
+  members: [
+    ({ type, id }) => onChatEvent(type, id),
+    ({ type }) => onTeamChatEvent(type),
+    ({ type, id }) => onSupportEvent(type, id),
+  ],
   staff: [
     ({ type }) => countLiveEvent(type),
     on([READY_EVENT, 'rider.created', 'rider.updated'], () => clients.refresh()),

@@ -16,11 +16,18 @@ export function closeSettings(): void {
   goBackOr('/more');
 }
 
-export function SettingsHeader({ title, hint }: { title: string; hint?: string }) {
+export interface SettingsHeaderProps {
+  title: string;
+  hint?: string;
+  /** For a page that doesn't belong to the More tab. */
+  onBack?: () => void;
+}
+
+export function SettingsHeader({ title, hint, onBack = closeSettings }: SettingsHeaderProps) {
   return (
     <View style={styles.header}>
       <Stack.Screen options={{ headerShown: false }} />
-      <BackButton onPress={closeSettings} />
+      <BackButton onPress={onBack} />
       <AppText variant="cardTitle" style={styles.title}>
         {title}
       </AppText>

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { ru } from '@/i18n';
 
 import { DangerButton, GhostButton, PrimaryButton } from '../controls/buttons';
+import { ErrorLine } from '../display/error-line';
 import { AppText } from '../display/text';
 import { AppSheet, SheetActions } from './sheet';
 
@@ -10,6 +11,8 @@ export interface ConfirmSheetProps {
   visible: boolean;
   title: string;
   text?: string;
+  /** Why the last confirmation failed: the screen behind is covered. */
+  error?: string | null;
   confirmTitle: string;
   cancelTitle?: string;
   danger?: boolean;
@@ -22,6 +25,7 @@ export function ConfirmSheet({
   visible,
   title,
   text,
+  error,
   confirmTitle,
   cancelTitle = ru.common.cancel,
   danger = false,
@@ -33,6 +37,7 @@ export function ConfirmSheet({
   return (
     <AppSheet visible={visible} title={title} onClose={onCancel} locked={busy} scroll>
       {text !== undefined && <AppText style={styles.text}>{text}</AppText>}
+      <ErrorLine text={error} style={styles.text} />
       <SheetActions>
         <GhostButton title={cancelTitle} onPress={onCancel} disabled={busy} style={styles.half} />
         <ConfirmButton title={confirmTitle} onPress={onConfirm} busy={busy} style={styles.half} />

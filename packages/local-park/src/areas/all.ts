@@ -12,5 +12,6 @@ export { pushes } from './pushes/area';
 export { referrals } from './referrals/area';
 export { sos } from './sos/area';
 export { streams } from './streams/area';
+export { support } from './support/area';
 export { tickets } from './tickets/area';
 export { waitlist } from './waitlist/area';

@@ -4,7 +4,7 @@ export const SIGN_IN_NUMBERS = [
   ['9130000002', 'a rider with a rent'],
   ['9130000003', 'a technician, password park-2026'],
   ['9130000004', 'a manager, password park-2026'],
-  ['9130000005', 'the owner, password park-2026'],
+  ['9130000005', 'the owner and agent of the support desk, password park-2026'],
   ['9130000006', 'a manager who looks at the app as a rider, password park-2026'],
   ['9130000007', 'a technician who has no password yet'],
   ['9130000008', "a newcomer whom the park's own records know"],

@@ -1,5 +1,6 @@
 import type { ChatMessageDetails } from '@tavo/contract/schemas/chat';
 import { daysBetween, fmtDayMonth, fmtLong, fmtShort, fmtTime } from '@tavo/domain/calendar';
+import { collapseSpaces } from '@tavo/domain/text';
 import { ru } from '@/i18n';
 import type { MessageEdit } from './message-api';
 import type { Dated } from './message-rules';
@@ -54,6 +55,16 @@ export function dayLabel(instant: number, now: Date): string {
 /** When a thread was last written to, as an inbox shows it. */
 export const lastTime = (instant: number, now: Date): string =>
   isToday(instant, now) ? timeOf(instant) : fmtShort(new Date(instant));
+
+/** A thread's last message on one line. */
+export function previewOf(
+  lastText: string | null,
+  isMine: boolean,
+  texts: { noMessages: string; youPrefix: string },
+): string {
+  if (lastText === null) return texts.noMessages;
+  return (isMine ? texts.youPrefix : '') + collapseSpaces(lastText);
+}
 
 function dayKey(instant: number): string {
   const date = new Date(instant);

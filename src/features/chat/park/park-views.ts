@@ -2,13 +2,13 @@ import type { Role } from '@tavo/contract/schemas/auth';
 import type { ChatRider, RiderChatMessage, StaffChatThread } from '@tavo/contract/schemas/chat';
 import { formatRussianMobile } from '@tavo/domain/phones';
 import { can } from '@tavo/domain/roles';
-import { collapseSpaces } from '@tavo/domain/text';
 import { ru } from '@/i18n';
 import {
   type ChatAuthor,
   type ChatItem,
   itemsOf,
   lastTime,
+  previewOf,
   type ThreadRow,
 } from '../conversation/chat-items';
 
@@ -57,11 +57,10 @@ const nameOf = (rider: ChatRider) => rider.name.trim() || texts.noName;
 
 export function threadRow(thread: StaffChatThread, now: Date): ThreadRow {
   const { rider, lastText, lastFromStaff, lastAt, unread } = thread;
-  const prefix = lastFromStaff ? texts.youPrefix : '';
   return {
     id: rider.id,
     title: nameOf(rider),
-    preview: lastText === null ? texts.noMessages : prefix + collapseSpaces(lastText),
+    preview: previewOf(lastText, lastFromStaff, texts),
     time: lastTime(lastAt, now),
     unread,
   };

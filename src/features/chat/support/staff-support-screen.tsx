@@ -1,1 +1,36 @@
-export { Placeholder as StaffSupportScreen } from '@/ui/screens/placeholder';
+import { router } from 'expo-router';
+import { useLoad } from '@/core/use-load';
+import { ru } from '@/i18n';
+import { AppText } from '@/ui/display/text';
+import { ThreadList } from '../conversation/thread-list';
+import { AwayCard } from './components/away-card';
+import { SupportPage } from './components/support-page';
+import { loadAgentThreads, useSupportMe, useSupportTick } from './support';
+import { isRefusal, supportThreadView } from './support-views';
+
+const texts = ru.support226;
+
+export function StaffSupportScreen() {
+  const me = useSupportMe();
+  const threads = useLoad(loadAgentThreads, useSupportTick());
+  const now = new Date();
+
+  return (
+    <SupportPage title={texts.agentTitle}>
+      {me?.agent === false || isRefusal(threads.error) ? (
+        <AppText variant="hint">{texts.forbidden}</AppText>
+      ) : (
+        <>
+          <AwayCard me={me} />
+          <ThreadList
+            load={threads}
+            rows={threads.data?.items.map((row) => supportThreadView(row, now))}
+            failedText={texts.agentFailed}
+            emptyText={texts.agentEmpty}
+            onOpen={(id) => router.push({ pathname: '/staff-support/[id]', params: { id } })}
+          />
+        </>
+      )}
+    </SupportPage>
+  );
+}

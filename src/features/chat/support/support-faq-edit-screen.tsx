@@ -1,1 +1,121 @@
-export { Placeholder as SupportFaqEditScreen } from '@/ui/screens/placeholder';
+import type { FaqItem, FaqUpsertRequest } from '@tavo/contract/schemas/support';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAction } from '@/core/use-action';
+import { useLoad } from '@/core/use-load';
+import { ru } from '@/i18n';
+import { PrimaryButton } from '@/ui/controls/buttons';
+import { ErrorLine } from '@/ui/display/error-line';
+import { KeepInView } from '@/ui/screens/keep-in-view';
+import { ConfirmSheet } from '@/ui/sheets/confirm-sheet';
+import { FirstLoadStatus } from '../conversation/first-load-status';
+import { FaqEditCard } from './components/faq-edit-card';
+import { FaqForm } from './components/faq-form';
+import { SupportPage } from './components/support-page';
+import { faqDraftProblem, faqFailureText, faqMove, isConflict } from './faq-views';
+import { faqEditor, loadFaq } from './support';
+
+const texts = ru.support226;
+
+export function SupportFaqEditScreen() {
+  const faq = useLoad(loadFaq, null);
+  const items = faq.data?.items ?? [];
+  const { run, busy, error: problem, setError: setProblem } = useAction(faqFailureText);
+  /** `opening` tells each press from the last: the form starts anew and comes into view. */
+  const [form, setForm] = useState<{ item: FaqItem | null; opening: number } | null>(null);
+  const [deleting, setDeleting] = useState<FaqItem | null>(null);
+
+  /** Busy until the list is fresh: the next move is worked out from it. */
+  const change = (call: () => Promise<unknown>, onDone?: () => void) =>
+    void run(async () => {
+      try {
+        await call();
+      } catch (failure) {
+        if (isConflict(failure)) await faq.reload();
+        throw failure;
+      }
+      onDone?.();
+      await faq.reload();
+    });
+
+  function openForm(item: FaqItem | null) {
+    setProblem(null);
+    setForm({ item, opening: (form?.opening ?? 0) + 1 });
+  }
+
+  function save(item: FaqItem | null, draft: FaqUpsertRequest) {
+    const fault = faqDraftProblem(draft);
+    if (fault !== null) return setProblem(fault);
+    change(
+      () => (item ? faqEditor.update(item.id, draft) : faqEditor.create(draft)),
+      () => setForm(null),
+    );
+  }
+
+  function askToDelete(item: FaqItem) {
+    setProblem(null);
+    setDeleting(item);
+  }
+
+  function remove({ id }: FaqItem) {
+    change(
+      () => faqEditor.remove(id),
+      () => setDeleting(null),
+    );
+  }
+
+  return (
+    <SupportPage title={texts.faqEdit}>
+      <KeepInView message={problem}>
+        <ErrorLine text={problem} style={styles.problem} />
+      </KeepInView>
+      <View style={styles.form}>
+        {form ? (
+          <KeepInView key={form.opening} message={texts.faqEdit}>
+            <FaqForm
+              item={form.item}
+              busy={busy}
+              onSave={(draft) => save(form.item, draft)}
+              onCancel={() => setForm(null)}
+            />
+          </KeepInView>
+        ) : (
+          <PrimaryButton title={texts.faqAdd} disabled={busy} onPress={() => openForm(null)} />
+        )}
+      </View>
+
+      <FirstLoadStatus
+        load={faq}
+        rows={items}
+        failedText={texts.faqFailed}
+        emptyText={texts.faqEmpty}
+      />
+      {items.map((item, index) => (
+        <FaqEditCard
+          key={item.id}
+          item={item}
+          isFirst={index === 0}
+          isLast={index === items.length - 1}
+          busy={busy}
+          onMove={(delta) => change(() => faqEditor.order(faqMove(items, index, delta)))}
+          onEdit={() => openForm(item)}
+          onDelete={() => askToDelete(item)}
+        />
+      ))}
+
+      <ConfirmSheet
+        visible={deleting !== null}
+        title={texts.faqDelete}
+        text={texts.faqDeleteConfirm}
+        error={problem}
+        confirmTitle={texts.faqDelete}
+        danger
+        busy={busy}
+        onConfirm={() => deleting && remove(deleting)}
+        onCancel={() => setDeleting(null)}
+      />
+    </SupportPage>
+  );
+}
+
+const styles = StyleSheet.create({ problem: { marginBottom: 12 }, form: { marginBottom: 18 } });

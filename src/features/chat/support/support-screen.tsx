@@ -1,1 +1,74 @@
-export { Placeholder as SupportScreen } from '@/ui/screens/placeholder';
+import { router } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/core/use-load';
+import { ru } from '@/i18n';
+import { PanelButton, PrimaryButton } from '@/ui/controls/buttons';
+import { Card } from '@/ui/display/cards';
+import { SectionLabel } from '@/ui/display/labels';
+import { AppText } from '@/ui/display/text';
+import { useTheme } from '@/ui/theme/theme';
+import { FirstLoadStatus } from '../conversation/first-load-status';
+import { FaqList } from './components/faq-list';
+import { OnlineBadge } from './components/online-badge';
+import { SupportPage } from './components/support-page';
+import { loadFaq, useFaqTick, useSupportMe } from './support';
+import { onlineLabel, statusText } from './support-views';
+
+const texts = ru.support226;
+
+export function SupportScreen() {
+  const { danger } = useTheme();
+  const me = useSupportMe();
+  const faq = useLoad(loadFaq, useFaqTick());
+
+  return (
+    <SupportPage title={texts.chatTitle}>
+      <Card style={styles.intro}>
+        <AppText>{texts.intro}</AppText>
+        <View style={styles.status}>
+          <OnlineBadge {...onlineLabel(me)} />
+          <AppText variant="hint" style={styles.sentence}>
+            {statusText(me, Date.now())}
+          </AppText>
+        </View>
+        {me !== null && me.unread > 0 && (
+          <AppText color={danger}>{texts.unread(me.unread)}</AppText>
+        )}
+        <PrimaryButton title={texts.write} onPress={() => router.push('/support-chat')} />
+      </Card>
+
+      {me?.agent && (
+        <View style={styles.tools}>
+          <PanelButton
+            title={texts.agentEntry(me.agentUnread)}
+            onPress={() => router.push('/staff-support')}
+            style={styles.tool}
+          />
+          <PanelButton
+            title={texts.faqEdit}
+            onPress={() => router.push('/support-faq-edit')}
+            style={styles.tool}
+          />
+        </View>
+      )}
+
+      <SectionLabel>{texts.faqTitle}</SectionLabel>
+      <FirstLoadStatus
+        load={faq}
+        rows={faq.data?.items}
+        failedText={texts.faqFailed}
+        emptyText={texts.faqEmpty}
+        onRetry={faq.reload}
+      />
+      {faq.data && <FaqList items={faq.data.items} />}
+    </SupportPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  intro: { gap: 14 },
+  status: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  sentence: { flex: 1 },
+  tools: { flexDirection: 'row', gap: 10, marginTop: 12 },
+  tool: { flex: 1, paddingVertical: 8 },
+});

@@ -5,7 +5,7 @@ import { riderMessagePush, STAFF_PUSH_HIDDEN_TEXT } from '@tavo/domain/staff-pus
 import { supportPreview } from '@tavo/domain/support-hours';
 import { canUseRoom, teamMembers } from '@tavo/domain/team-rooms';
 import type { Park } from '../../park';
-import type { Rider, Staff } from '../../records/accounts';
+import type { Account, Rider, Staff } from '../../records/accounts';
 import { toRider, toStaff } from '../../telling/events';
 import { pushTo } from '../../telling/pushes';
 import { addFeedItem } from '../../telling/staff-feed';
@@ -14,8 +14,12 @@ import { logOf, type Message, pushedChat, type Seat } from './message-log';
 export const threadKey = (riderId: string) => `park:${riderId}`;
 
 /** What staff may read of a rider's message on a locked screen. */
-export function pushOfRider(kind: 'chat' | 'support', { rider }: Rider, { text }: Message) {
-  const { title, showText } = riderMessagePush(kind, rider.name, rider.consents.pdn.version);
+export function pushOfRider(kind: 'chat' | 'support', { rider }: Account, { text }: Message) {
+  const { title, showText } = riderMessagePush(
+    kind,
+    rider?.name ?? '',
+    rider?.consents.pdn.version ?? null,
+  );
   return { title, text: showText ? supportPreview(text) : STAFF_PUSH_HIDDEN_TEXT };
 }
 

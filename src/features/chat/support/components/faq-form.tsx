@@ -1,0 +1,62 @@
+import type { FaqItem, FaqUpsertRequest } from '@tavo/contract/schemas/support';
+import { FAQ_ANSWER_MAX, FAQ_QUESTION_MAX } from '@tavo/contract/support';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ru } from '@/i18n';
+import { GhostButton, PrimaryButton } from '@/ui/controls/buttons';
+import { AppField } from '@/ui/controls/field';
+import { Card } from '@/ui/display/cards';
+
+const texts = ru.support226;
+
+interface FaqFormProps {
+  /** None for a new question. */
+  item: FaqItem | null;
+  busy: boolean;
+  onSave(texts: FaqUpsertRequest): void;
+  onCancel(): void;
+}
+
+export function FaqForm({ item, busy, onSave, onCancel }: FaqFormProps) {
+  const [question, setQuestion] = useState(item?.question ?? '');
+  const [answer, setAnswer] = useState(item?.answer ?? '');
+  return (
+    <Card style={styles.card}>
+      <AppField
+        label={texts.faqQuestion}
+        value={question}
+        onChangeText={setQuestion}
+        maxLength={FAQ_QUESTION_MAX}
+      />
+      <AppField
+        label={texts.faqAnswer}
+        value={answer}
+        onChangeText={setAnswer}
+        maxLength={FAQ_ANSWER_MAX}
+        multiline
+        style={styles.answer}
+      />
+      <View style={styles.buttons}>
+        <GhostButton
+          title={texts.faqCancel}
+          disabled={busy}
+          onPress={onCancel}
+          style={styles.half}
+        />
+        <PrimaryButton
+          title={texts.faqSave}
+          busy={busy}
+          onPress={() => onSave({ question, answer })}
+          style={styles.half}
+        />
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingTop: 4 },
+  answer: { height: 170 },
+  buttons: { flexDirection: 'row', gap: 10, marginTop: 16 },
+  half: { flex: 1, height: 52 },
+});

@@ -1,0 +1,45 @@
+import type { FaqUpsertRequest } from '@tavo/contract/schemas/support';
+import { useFocusEffect } from 'expo-router';
+import { useStore } from 'zustand';
+import { request } from '@/core/http/request';
+import { resetOnSessionChange } from '@/core/session/on-session-change';
+import { session } from '@/core/session/session';
+import { createSupportApi } from './support-api';
+import { createSupport } from './support-store';
+
+const { authorized } = session;
+const api = createSupportApi(request);
+const support = createSupport({ api, authorized });
+
+resetOnSessionChange(support.reset);
+
+export const { supportChat, agentChat, setSupportAway, onSupportEvent } = support;
+
+export const loadFaq = () => authorized(api.faq);
+
+export const loadAgentThreads = () => authorized(api.threads);
+
+const trimmed = ({ question, answer }: FaqUpsertRequest) => ({
+  question: question.trim(),
+  answer: answer.trim(),
+});
+
+export const faqEditor = {
+  create: (texts: FaqUpsertRequest) => authorized((token) => api.faqCreate(token, trimmed(texts))),
+  update: (id: string, texts: FaqUpsertRequest) =>
+    authorized((token) => api.faqUpdate(token, id, trimmed(texts))),
+  remove: (id: string) => authorized((token) => api.faqDelete(token, id)),
+  order: (ids: readonly string[]) => authorized((token) => api.faqOrder(token, ids)),
+};
+
+const reloadMe = () => void support.loadSupportMe();
+
+/** The desk's status, asked for anew whenever the screen gains the focus. */
+export function useSupportMe() {
+  useFocusEffect(reloadMe);
+  return useStore(support.store, ({ me }) => me);
+}
+
+export const useFaqTick = () => useStore(support.store, ({ faqTick }) => faqTick);
+
+export const useSupportTick = () => useStore(support.store, ({ supportTick }) => supportTick);
