@@ -8,6 +8,7 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Entrance } from '../motion/entrance';
 import { useTheme } from '../theme/theme';
@@ -41,7 +42,7 @@ export function AppScreen({
   const rootRef = useRef<View>(null);
   const scrollRef = useRef<ScrollView>(null);
   const { inset, onScroll, onScrollLayout } = useKeyboardInset(rootRef, scrollRef);
-  const { noteOffset, reveal } = useReveal(rootRef, scrollRef);
+  const { noteOffset, reveal } = useReveal(rootRef, scrollRef, useSafeAreaInsets().top);
   useScrollToTop(scrollRef);
 
   const room = useContentRoom(tabBar);

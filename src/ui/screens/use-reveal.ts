@@ -3,8 +3,12 @@ import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView, View } from '
 
 import { revealDelta } from './keyboard-geometry';
 
-/** `frame` is the view that the scrolled content is seen through. */
-export function useReveal(frame: RefObject<View | null>, scroll: RefObject<ScrollView | null>) {
+/** `frame` is the view that the scrolled content is seen through, below its `topInset`. */
+export function useReveal(
+  frame: RefObject<View | null>,
+  scroll: RefObject<ScrollView | null>,
+  topInset = 0,
+) {
   const offset = useRef(0);
 
   const noteOffset = useCallback((event: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -16,13 +20,13 @@ export function useReveal(frame: RefObject<View | null>, scroll: RefObject<Scrol
       frame.current?.measureInWindow((_x, top, _width, height) => {
         target.measureInWindow((_targetX, targetTop, _targetWidth, targetHeight) => {
           const span = { top: targetTop, bottom: targetTop + targetHeight + roomBelow };
-          const delta = revealDelta(span, { top, bottom: top + height }, 0);
+          const delta = revealDelta(span, { top: top + topInset, bottom: top + height }, 0);
           if (delta === 0) return;
           scroll.current?.scrollTo({ y: Math.max(0, offset.current + delta), animated: true });
         });
       });
     },
-    [frame, scroll],
+    [frame, scroll, topInset],
   );
 
   return { noteOffset, reveal };

@@ -68,8 +68,12 @@ type Generation = ReturnType<typeof newGeneration>;
  */
 export function createConversation<Message extends Dated>(deps: ConversationDeps<Message>) {
   const store = createStore<ConversationState<Message>>(() => NO_CONVERSATION);
-  const { getState, setState } = store;
+  const { getState } = store;
   let current = newGeneration();
+
+  function update(run: Generation, change: Partial<ConversationState<Message>>) {
+    if (run === current) store.setState(change);
+  }
 
   /** Fails once a reset came between. `authorized` may wait for a token, and may call twice. */
   async function call<T>(run: Generation, request: (accessToken: string) => Promise<T>) {
@@ -92,11 +96,10 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
   }
 
   function keepFailure(run: Generation, error: unknown) {
-    if (run !== current) return;
-    setState(({ status }) => ({
-      status: status === 'ready' ? status : 'error',
+    update(run, {
+      status: getState().status === 'ready' ? 'ready' : 'error',
       error: error instanceof ApiError ? error : new ApiError(0, 'unknown'),
-    }));
+    });
   }
 
   /** Takes a page in, and tells how many of its messages earlier pages had brought. */
@@ -108,25 +111,25 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
     const held = getState().items.length;
     for (const id of ids) run.paged.add(id);
     markFresh(run, epoch, ids);
-    setState(({ items }) => ({
+    update(run, {
       status: 'ready',
-      items: mergeNewestFirst(items, page.items),
+      items: mergeNewestFirst(getState().items, page.items),
       error: null,
       // Beneath the first page there is nothing to keep.
       ...(run.paged.size === ids.length && { nextCursor: page.nextCursor }),
-    }));
+    });
     return { nextCursor: page.nextCursor, size: ids.length, known, held };
   }
 
   async function loadNewest(run: Generation) {
     const { epoch } = run;
     const isFirst = run.paged.size === 0;
-    if (getState().status !== 'ready') setState({ status: 'loading', error: null });
+    if (getState().status !== 'ready') update(run, { status: 'loading', error: null });
     try {
       const { nextCursor, size, known, held } = await loadPage(run, null);
       if (isFirst) return;
       if (nextCursor !== null && known === 0) await closeGap(run, nextCursor);
-      else if (held <= size) setState({ nextCursor });
+      else if (held <= size) update(run, { nextCursor });
     } catch (error) {
       // Else each of them would be asked for in turn, only to fail alike.
       markFresh(run, epoch, run.visible);
@@ -145,7 +148,7 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
         isClosed = page.known > 0;
       }
     } finally {
-      if (run === current && (!isClosed || cursor === null)) setState({ nextCursor: cursor });
+      if (!isClosed || cursor === null) update(run, { nextCursor: cursor });
     }
   }
 
@@ -154,14 +157,14 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
     try {
       if (cursor !== null) {
         const { nextCursor, size, known } = await loadPage(run, cursor);
-        setState({ nextCursor });
+        update(run, { nextCursor });
         // A page of known messages leaves the list as it is, and it would not ask again.
         run.wanted.older = size > 0 && known === size && nextCursor !== cursor;
       }
     } catch (error) {
       keepFailure(run, error);
     }
-    if (run === current) setState({ loadingMore: run.wanted.older });
+    update(run, { loadingMore: run.wanted.older });
   }
 
   /** Reads again a message on screen that the newest page doesn't cover: it may have changed. */
@@ -175,7 +178,7 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
         if (epoch !== run.epoch) return;
         const copies = new Map(page.items.map((message) => [message.id, message]));
         markFresh(run, epoch, copies.keys());
-        setState(({ items }) => ({ items: items.map((held) => copies.get(held.id) ?? held) }));
+        update(run, { items: getState().items.map((held) => copies.get(held.id) ?? held) });
         // Only a page full of the target's millisecond can end before it.
         const endsBefore =
           !copies.has(target.id) && page.items.at(-1)?.createdAt === target.createdAt;
@@ -263,7 +266,7 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
     async loadMore(): Promise<void> {
       const { status, nextCursor, loadingMore } = getState();
       if (status !== 'ready' || nextCursor === null || loadingMore) return;
-      setState({ loadingMore: true });
+      update(current, { loadingMore: true });
       current.wanted.older = true;
       await drain();
     },
@@ -273,25 +276,22 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
       if (draftProblem(text) !== null || getState().sending) return false;
       const run = current;
       const { epoch } = run;
-      setState({ sending: true, sendError: null });
+      update(run, { sending: true, sendError: null });
       try {
         const sent = await call(run, (token) => deps.send(token, text.trim()));
         markFresh(run, epoch, [sent.id]);
-        setState(({ items }) => ({
-          status: 'ready',
-          items: mergeNewestFirst([sent], items),
-          sending: false,
-        }));
+        const items = mergeNewestFirst([sent], getState().items);
+        update(run, { status: 'ready', items, sending: false });
         return true;
       } catch (error) {
-        if (run === current) setState({ sending: false, sendError: sendFailureText(error) });
+        update(run, { sending: false, sendError: sendFailureText(error) });
         return false;
       }
     },
 
     reset() {
       current = newGeneration();
-      setState(NO_CONVERSATION);
+      store.setState(NO_CONVERSATION);
     },
   };
 }
