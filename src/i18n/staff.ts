@@ -14,7 +14,7 @@ import { sosPanel, sosPanel5, staffCards1 } from './sections/staff-sos';
 import { branch226, fleet221, money225, staffOverdue } from './sections/staff-summary';
 import { ticketClientNote, tickets, tickets220 } from './sections/staff-tickets';
 import { staffWaitlist } from './sections/staff-waitlist';
-import { fines228, repair221, workshop220, workshop5 } from './sections/staff-workshop';
+import { fines228, fleetUnit, repair221, workshop220, workshop5 } from './sections/staff-workshop';
 import { support226 } from './sections/support';
 import { noteDone222, noteDraft222 } from './sections/unit-notes';
 import { hours208, workshop208 } from './sections/workshop-hours';
@@ -48,6 +48,7 @@ export const staffTexts = {
   sosPanel5,
   staffCards1,
   workshop5,
+  fleetUnit,
   workshop220,
   repair221,
   fines228,

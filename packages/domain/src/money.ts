@@ -17,3 +17,8 @@ export function rubText(roubles: number): string {
 export function unbrokenRubText(roubles: number): string {
   return `${groupDigits(roubles)}${NO_BREAK_SPACE}₽`;
 }
+
+/** For sums that can't be below zero, such as fines. */
+export function kopecksText(kopecks: number): string {
+  return formatPrice(Math.max(0, kopecks));
+}

@@ -27,6 +27,16 @@ export const workshop5 = {
     `В мастерской без карточки в копии CRM — ${count}: в этом списке их нет, они — за плиткой статистики «в мастерской»`,
 };
 
+/** A unit of the fleet in one line. */
+export const fleetUnit = {
+  filters: { bike: 'Байки', battery: 'АКБ', all: 'Всё' },
+  kind: { bike: 'байк', battery: 'аккумулятор', other: 'прочее' },
+  state: { free: 'свободен', rented: 'в аренде', other: 'не в работе' },
+  heldBy: (client: string) => `у ${client}`,
+  noRepairs: 'ремонтов не было',
+  repairs: (count: number, last: string) => `ремонтов: ${count}, последний ${last}`,
+};
+
 /** The workshop's figures and the lists behind them; the client and the bike of an intake. */
 export const workshop220 = {
   commentLabel: 'Заметки',

@@ -1,6 +1,7 @@
 import { FINE_BUCKETS, FINE_STATUSES } from '@tavo/domain/fines';
 import { INSPECTION_ITEMS_MAX } from '@tavo/domain/intake-points';
 import Type, { type Static } from 'typebox';
+import { INSPECTION_BATTERIES_MAX, INSPECTION_COMMENT_MAX } from '../intake';
 import { closed, Count, LowerUuid, nullable, Time } from './common';
 import { Amount, CrmId, FutureTime, InspectionPointKey, NoteText, WorkshopRider } from './workshop';
 
@@ -43,10 +44,10 @@ export const InspectionRequest = closed({
   riderId: nullable(LowerUuid),
   /** Who pays when he doesn't use the app. */
   crmClientId: Type.Optional(CrmId),
-  batteryIds: Type.Array(CrmId, { maxItems: 4 }),
+  batteryIds: Type.Array(CrmId, { maxItems: INSPECTION_BATTERIES_MAX }),
   /** Only the points that failed. */
   items: Type.Array(InspectionItemInput, { maxItems: INSPECTION_ITEMS_MAX }),
-  comment: Type.Optional(Type.String({ maxLength: 1000 })),
+  comment: Type.Optional(Type.String({ maxLength: INSPECTION_COMMENT_MAX })),
 });
 export type InspectionRequest = Static<typeof InspectionRequest>;
 

@@ -6,6 +6,7 @@ import { createOrdersApi } from './orders-api';
 import { createReferralsApi } from './referrals-api';
 import { createSosApi } from './sos-api';
 import { createTicketsApi } from './tickets-api';
+import { createUnitsApi } from './units-api';
 
 /** Every call of the staff's side, one line per area. */
 export function createStaffApi(request: Request) {
@@ -17,5 +18,6 @@ export function createStaffApi(request: Request) {
     ...createReferralsApi(request),
     ...createSosApi(request),
     ...createTicketsApi(request),
+    ...createUnitsApi(request),
   };
 }

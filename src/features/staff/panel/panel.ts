@@ -15,3 +15,9 @@ export function usePanel<T>(selector: (state: PanelState) => T): T {
 
 /** `panel.can` for a view: it is drawn anew when the answer changes. */
 export const useCan = (action: AdminAction): boolean => usePanel(() => panel.can(action));
+
+/** `panel.can` itself, for a view that hands it to a rule. */
+export function usePermissions(): typeof panel.can {
+  usePanel(({ me }) => me);
+  return panel.can;
+}
