@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { CHAT_PATHS } from '@tavo/contract/chat';
 import { ME_PATHS } from '@tavo/contract/me';
-import { PUSH_PATHS, riderPushStatusPath } from '@tavo/contract/push';
+import { PUSH_PATHS } from '@tavo/contract/push';
 import { androidPhone } from '../support/android-phone';
 import { expect, type Park, test, WEDNESDAY_MORNING } from '../support/park';
 import { callAs, signedIn } from '../support/sign-in';
@@ -35,13 +35,7 @@ async function registered(page: Page, park: Park, number: string, path: string) 
   return phone;
 }
 
-// These two steps go by the park's calls until the client's card and the settings have screens.
-
-async function managerReadsSelfCheck(park: Park, riderId: string, seconds: number) {
-  const { lastTestDelayMs } = await callAs(park, MANAGER, riderPushStatusPath(riderId));
-  expect(Math.round(lastTestDelayMs / 1000)).toBe(seconds);
-}
-
+// This step goes by the park's call until the settings have a screen.
 async function riderSwitchesGoogleOff(park: Park) {
   await callAs(park, RIDER, ME_PATHS.me, { googlePush: false }, 'PATCH');
 }
@@ -128,7 +122,11 @@ for (const [number, route, path, home] of [
   });
 }
 
-test('the self-check times its push, and staff see the same', async ({ page, park }) => {
+test('the self-check times its push, and staff see the same', async ({
+  page,
+  otherPage: manager,
+  park,
+}) => {
   const phone = await registered(page, park, RIDER, '/push-help');
   await expect(page.getByText(/^На этом телефоне уведомления доставляют сервисы/)).toBeVisible();
   const startedAt = WEDNESDAY_MORNING + 120_000;
@@ -148,7 +146,9 @@ test('the self-check times its push, and staff see the same', async ({ page, par
   await expect(page.getByText('Пришло за 3 с').first()).toBeVisible();
   await acknowledged;
   const [push] = await park.control('pushes', { phone: RIDER });
-  await managerReadsSelfCheck(park, push?.accountId ?? '', 3);
+  await signedIn(manager, park, MANAGER);
+  await manager.goto(`/staff-client/${push?.accountId}`);
+  await expect(manager.getByText('проверка 11.03 10:02 — пришла за 3 с')).toBeVisible();
 
   await button(page, 'Проверить уведомления').click();
   await expect(page.getByText('Проверять можно раз в минуту — ещё 37 с').first()).toBeVisible();

@@ -21,14 +21,16 @@ export function ChatIcon() {
   );
 }
 
-function Strokes({ children }: { children: ReactNode }) {
+/** The frame of an icon that is drawn in lines, in the colour of texts unless it names another. */
+export function Strokes({ color, children }: { color?: string; children: ReactNode }) {
+  const { text } = useTheme();
   return (
     <Svg
       width={20}
       height={20}
       viewBox="0 0 24 24"
       fill="none"
-      stroke={useTheme().text}
+      stroke={color ?? text}
       strokeWidth={1.8}
       strokeLinecap="round"
       strokeLinejoin="round"

@@ -10,7 +10,9 @@ import { ToastHost } from './toast-host';
 export interface AppModalProps {
   /** What a screen reader calls it. */
   label: string;
-  animation: 'slide' | 'fade';
+  animation: 'slide' | 'fade' | 'none';
+  /** The window stands: a motion of the content's own may begin. */
+  onShow?: () => void;
   /** The system's back button was pressed. */
   onClose: () => void;
   children: ReactNode;
@@ -20,7 +22,7 @@ export interface AppModalProps {
  * A see-through window over the whole app and its sheets, open while it is mounted. The root's
  * gestures and toasts don't reach into it, so it brings its own.
  */
-export function AppModal({ label, animation, onClose, children }: AppModalProps) {
+export function AppModal({ label, animation, onShow, onClose, children }: AppModalProps) {
   useEffect(() => backButton.yieldToModal(), []);
   return (
     <Modal
@@ -29,6 +31,7 @@ export function AppModal({ label, animation, onClose, children }: AppModalProps)
       navigationBarTranslucent
       animationType={isReducedMotion() ? 'none' : animation}
       aria-label={label}
+      onShow={onShow}
       onRequestClose={onClose}
     >
       <GestureRoot style={styles.fill}>

@@ -1,1 +1,111 @@
-export { Placeholder as ClientsScreen } from '@/ui/screens/placeholder';
+import type { ClientList, ClientRow } from '@tavo/contract/schemas/staff';
+import { fmtDayMonthTime } from '@tavo/domain/calendar';
+import { Redirect, router } from 'expo-router';
+import { useCallback, useMemo, useState } from 'react';
+import { RefreshControl, StyleSheet, View } from 'react-native';
+import type { ApiError } from '@/core/http/api-error';
+import { messageFor } from '@/core/messages';
+import { ru } from '@/i18n';
+import { PanelButton } from '@/ui/controls/buttons';
+import { AppField } from '@/ui/controls/field';
+import { AppText } from '@/ui/display/text';
+import type { ListRow } from '@/ui/screens/list';
+import { ListStatus } from '@/ui/screens/list-status';
+import { useProgressive } from '@/ui/screens/progressive';
+import { useCan } from '../panel/panel';
+import { StaffListScreen } from '../panel/staff-frame';
+import { useStaffBackExit } from '../panel/use-staff-back-exit';
+import { ClientCardSheet } from './client-card-sheet';
+import { useClients } from './clients';
+import { ClientFilters } from './components/client-filters';
+import { Row } from './components/row';
+import { useClientSearch } from './use-client-search';
+
+interface Item extends ListRow {
+  row: ClientRow;
+}
+
+const SEARCH_MAX = 100;
+
+export function ClientsScreen() {
+  useStaffBackExit('clients');
+  const seesClients = useCan('viewRiders');
+  const managesBookings = useCan('manageBookings');
+  return seesClients ? <Clients /> : <Redirect href={managesBookings ? '/tickets' : '/more'} />;
+}
+
+function Clients() {
+  const search = useClientSearch();
+  const { status, tab, list, error } = useClients((state) => state);
+  const [openId, setOpenId] = useState<string | null>(null);
+
+  // After a failure the list that is held belongs to another search.
+  const shown = status === 'error' ? null : list;
+  const items = useMemo(() => shown?.items.map(itemOf) ?? [], [shown]);
+  const { visible, rest, more } = useProgressive(items, `${search.text}:${tab}`);
+
+  const open = useCallback(({ riderId, crmId }: ClientRow) => {
+    if (riderId) setOpenId(riderId);
+    else if (crmId) router.push({ pathname: '/staff-crm/[crmId]', params: { crmId } });
+  }, []);
+  const renderRow = useCallback(({ row }: Item) => <Row row={row} onOpen={open} />, [open]);
+
+  function closeCard() {
+    setOpenId(null);
+    search.reload();
+  }
+
+  const header = (
+    <View style={styles.header}>
+      <AppField
+        accessibilityLabel={ru.staff.searchPlaceholder}
+        placeholder={ru.staff.searchPlaceholder}
+        maxLength={SEARCH_MAX}
+        autoCorrect={false}
+        returnKeyType="search"
+        value={search.text}
+        onChangeText={search.setText}
+      />
+      <ClientFilters value={tab} counts={list?.counts} onSelect={search.chooseTab} />
+      {shown && <AppText variant="hint">{syncText(shown)}</AppText>}
+      <ListStatus
+        load={{ status }}
+        rows={items}
+        emptyText={search.text.trim() ? ru.staff.emptySearch : ru.staff.emptyTab}
+        failureText={error ? failureText(error) : undefined}
+      />
+    </View>
+  );
+
+  return (
+    <>
+      <StaffListScreen
+        title={ru.staff.clientsTitle}
+        header={header}
+        rows={visible}
+        renderRow={renderRow}
+        gap={10}
+        footer={
+          rest > 0 ? (
+            <PanelButton title={ru.lists220.more(rest)} onPress={more} style={styles.more} />
+          ) : null
+        }
+        refreshControl={<RefreshControl refreshing={false} onRefresh={search.reload} />}
+      />
+      <ClientCardSheet riderId={openId} onClose={closeCard} />
+    </>
+  );
+}
+
+const itemOf = (row: ClientRow): Item => ({ key: row.key, type: 'client', row });
+
+const syncText = ({ syncedAt }: ClientList) =>
+  syncedAt === null ? ru.staff.noSync : ru.staff.syncedAt(fmtDayMonthTime(new Date(syncedAt)));
+
+const failureText = (error: ApiError) =>
+  error.code === 'pii_locked' ? ru.staff.locked : `${ru.staff.loadFailed}. ${messageFor(error)}`;
+
+const styles = StyleSheet.create({
+  header: { gap: 10, marginBottom: 10 },
+  more: { alignSelf: 'center', marginTop: 14 },
+});

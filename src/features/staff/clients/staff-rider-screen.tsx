@@ -1,1 +1,67 @@
-export { Placeholder as StaffRiderScreen } from '@/ui/screens/placeholder';
+import type { RiderBasicCard } from '@tavo/contract/schemas/staff-riders';
+import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
+import { useLocalSearchParams } from 'expo-router';
+import { StyleSheet } from 'react-native';
+import { SCREEN_EVENTS } from '@/core/live/events';
+import { useLiveTick } from '@/core/live/ticks';
+import { messageFor } from '@/core/messages';
+import { useLoad } from '@/core/use-load';
+import { ru } from '@/i18n';
+import { GhostButton } from '@/ui/controls/buttons';
+import { Card } from '@/ui/display/cards';
+import { ErrorLine } from '@/ui/display/error-line';
+import { SectionLabel } from '@/ui/display/labels';
+import { AppText } from '@/ui/display/text';
+import { AppScreen } from '@/ui/screens/screens';
+import { SettingsHeader } from '@/ui/screens/settings-shell';
+import { fetchRiderBasic } from '../api/clients-calls';
+import { useCan } from '../panel/panel';
+import { maintenanceLine } from './card-views';
+import { openChat, PhoneButton, TicketLinks } from './components/links';
+
+const PHONE_DIGITS = 10;
+
+/** The short card, for staff who may not see a client's money and notes. */
+export function StaffRiderScreen() {
+  const { id } = useLocalSearchParams<{ id: string }>();
+  const tick = useLiveTick(...SCREEN_EVENTS.riderBasic);
+  const { status, data: rider, error } = useLoad(() => fetchRiderBasic(id), tick);
+
+  return (
+    <AppScreen header={<SettingsHeader title={rider?.name ?? ru.common.loading} />}>
+      {status === 'error' && <ErrorLine text={messageFor(error)} style={styles.below} />}
+      {rider && (
+        <>
+          <Basics rider={rider} />
+          <SectionLabel>{ru.tickets.title}</SectionLabel>
+          {rider.tickets.length === 0 && <AppText variant="hint">{ru.tickets.empty}</AppText>}
+          <TicketLinks tickets={rider.tickets} />
+        </>
+      )}
+    </AppScreen>
+  );
+}
+
+function Basics({ rider }: { rider: RiderBasicCard }) {
+  const mayWrite = useCan('chatWithRiders');
+  const phone = rider.phone.replace(/\D/g, '').slice(-PHONE_DIGITS);
+  const maintenance = maintenanceLine(rider.maintenance);
+  return (
+    <Card style={styles.below}>
+      {phone.length === PHONE_DIGITS && <PhoneButton phone={phone} />}
+      <AppText variant="hint">
+        {rider.bikeTitle ? unitDisplayTitle(rider.bikeTitle) : ru.staffBatchMaintenance.noBike}
+      </AppText>
+      {maintenance !== null && <AppText variant="hint">{maintenance}</AppText>}
+      {mayWrite && (
+        <GhostButton
+          title={ru.staffBatchRiders.write}
+          onPress={() => openChat(rider.id)}
+          style={styles.below}
+        />
+      )}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ below: { marginTop: 14 } });

@@ -91,7 +91,7 @@ function isFound(park: Park, { account, client }: Person, query: string): boolea
 
 function rowOf(park: Park, person: Person): ClientRow {
   const { account, client } = person;
-  const { status, bikeTitle, ...held } = heldBy(park, person);
+  const { status, ...held } = heldBy(park, person);
   return {
     key: person.account ? person.account.id : person.client.id,
     riderId: account?.id ?? null,
@@ -100,7 +100,6 @@ function rowOf(park: Park, person: Person): ClientRow {
     phone: account?.phone ?? client?.phones[0] ?? null,
     hasApp: account !== undefined,
     verified: account?.rider.verified ?? false,
-    bikeTitle: bikeTitle && unitDisplayTitle(bikeTitle),
     rent: ROW_RENT[status?.status ?? 'none'],
     rentEndsAt: status?.endsAt ?? null,
     rentDaysLeft: status?.daysLeft ?? null,

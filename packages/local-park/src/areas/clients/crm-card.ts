@@ -1,4 +1,5 @@
 import type { MirrorBike, MirrorClientCard, MirrorRent } from '@tavo/contract/schemas/staff';
+import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
 import type { Park } from '../../park';
 import { type Client, riderOfClient } from '../../records/clients';
 import {
@@ -37,7 +38,7 @@ function bikeView(rent: Rent | undefined, now: number): MirrorBike | null {
   const [bike] = rent ? bikesOf(rent) : [];
   if (!rent || !bike) return null;
   return {
-    title: bike.title,
+    title: unitDisplayTitle(bike.title),
     modelId: bike.modelId,
     startsAt: rent.startsAt,
     endsAt: paidUntil(rent, now),

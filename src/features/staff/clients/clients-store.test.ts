@@ -1,0 +1,47 @@
+import type { ClientList } from '@tavo/contract/schemas/staff';
+import { expect, it } from 'vitest';
+import { createClients } from './clients-store';
+
+function setUp() {
+  const calls: { query: string; answer(): void; fail(): void }[] = [];
+  const clients = createClients({
+    authorized: (call) => call('token'),
+    fetch: (_token, query) =>
+      new Promise((resolve, reject) => {
+        const list = { items: [{ key: query }] } as ClientList;
+        calls.push({ query, answer: () => resolve(list), fail: () => reject(new TypeError()) });
+      }),
+  });
+  return { clients, calls, state: clients.store.getState };
+}
+
+it('shows the newest search whichever is answered last, and nothing after a reset', async () => {
+  const { clients, calls, state } = setUp();
+  const loads = ['и', 'ив', 'иван'].map((query) => clients.load(query, 'all'));
+  calls[2]?.answer();
+  calls[1]?.fail();
+  calls[0]?.answer();
+  await Promise.all(loads);
+  expect(state()).toMatchObject({ status: 'ready', list: { items: [{ key: 'иван' }] } });
+
+  const late = clients.load('орл', 'rent');
+  clients.reset();
+  calls[3]?.answer();
+  await late;
+  expect(state()).toMatchObject({ status: 'idle', query: '', tab: 'all', list: null });
+});
+
+it('follows news only with a list that is shown', async () => {
+  const { clients, calls, state } = setUp();
+  await clients.refresh();
+  const first = clients.load('орл', 'all');
+  calls[0]?.answer();
+  await first;
+
+  const news = clients.refresh();
+  calls[1]?.fail();
+  await news;
+  expect(state()).toMatchObject({ status: 'error', error: { code: 'unknown' } });
+  await clients.refresh();
+  expect(calls.map(({ query }) => query)).toEqual(['орл', 'орл']);
+});

@@ -1,0 +1,78 @@
+import type { AdminRider } from '@tavo/contract/schemas/staff-riders';
+import { FIO_MAX } from '@tavo/domain/full-names';
+import { useState } from 'react';
+import { ru } from '@/i18n';
+import { TextButton } from '@/ui/controls/buttons';
+import { AppField } from '@/ui/controls/field';
+import { AppText } from '@/ui/display/text';
+import { showToast } from '@/ui/sheets/toast-store';
+import { renameRider } from '../../api/clients-calls';
+import { useCan } from '../../panel/panel';
+import type { CardControls } from './card-controls';
+import { PanelButtons } from './panel-buttons';
+
+interface ClientNameProps {
+  rider: AdminRider;
+  controls: CardControls;
+}
+
+const texts = ru.rename228;
+
+export function ClientName({ rider, controls }: ClientNameProps) {
+  const mayRename = useCan('editRiderName');
+  const isOpen = controls.panel === 'name';
+  return (
+    <>
+      <AppText variant="cardTitle">{rider.name}</AppText>
+      {isOpen && <RenamePanel rider={rider} controls={controls} />}
+      {mayRename && !isOpen && (
+        <TextButton
+          inline
+          small
+          title={texts.open}
+          disabled={controls.busy}
+          onPress={() => controls.toggle('name')}
+        />
+      )}
+    </>
+  );
+}
+
+function RenamePanel({ rider, controls }: ClientNameProps) {
+  const [draft, setDraft] = useState(rider.name);
+  const [problem, setProblem] = useState<string>();
+
+  async function saveName() {
+    const result = await controls.run(() => renameRider(rider.id, draft), { name: 'name' });
+    if (!result?.ok) return setProblem(result?.message);
+    showToast(result.message);
+    controls.closePanel();
+    await controls.reload();
+  }
+
+  return (
+    <>
+      <AppField
+        autoFocus
+        accessibilityLabel={texts.open}
+        autoCapitalize="words"
+        maxLength={FIO_MAX}
+        hint={problem ? undefined : texts.hint}
+        error={problem}
+        value={draft}
+        onChangeText={(text) => {
+          setDraft(text);
+          setProblem(undefined);
+        }}
+      />
+      <PanelButtons
+        title={texts.save}
+        busy={controls.running === 'name'}
+        disabled={controls.busy || draft.trim() === ''}
+        cancelDisabled={controls.busy}
+        onConfirm={() => void saveName()}
+        onCancel={controls.closePanel}
+      />
+    </>
+  );
+}

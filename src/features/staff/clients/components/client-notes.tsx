@@ -1,0 +1,157 @@
+import type { RiderNote } from '@tavo/contract/schemas/staff-riders';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ru } from '@/i18n';
+import { PrimaryButton, TextButton } from '@/ui/controls/buttons';
+import { AppField } from '@/ui/controls/field';
+import { AppText } from '@/ui/display/text';
+import { deleteRiderNote, editRiderNote, saveRiderNote } from '../../api/clients-calls';
+import type { StaffResult } from '../../api/staff-call';
+import { InlineQuestion } from '../../panel/inline-question';
+import { usePanel } from '../../panel/panel';
+import { canChangeNote, noteMeta, noteReady, RIDER_NOTE_MAX } from '../card-views';
+import type { CardControls } from './card-controls';
+import { CardSection } from './card-section';
+
+interface ClientNotesProps {
+  riderId: string;
+  notes: readonly RiderNote[];
+  controls: CardControls;
+}
+
+type NoteMode = 'edit' | 'delete';
+
+const texts = ru.staffBatchRiders;
+
+export function ClientNotes({ riderId, notes, controls }: ClientNotesProps) {
+  const [draft, setDraft] = useState('');
+  // One note at a time is edited or asked about.
+  const [active, setActive] = useState<{ id: string; mode: NoteMode } | null>(null);
+
+  async function addNote() {
+    if (await controls.perform(() => saveRiderNote(riderId, draft), 'newNote')) setDraft('');
+    await controls.reload();
+  }
+
+  async function changeNote(change: () => Promise<StaffResult>) {
+    if (await controls.perform(change, 'note')) setActive(null);
+    await controls.reload();
+  }
+
+  return (
+    <CardSection title={texts.notesTitle}>
+      <View style={styles.notes}>
+        <AppField
+          multiline
+          accessibilityLabel={texts.notePlaceholder}
+          placeholder={texts.notePlaceholder}
+          maxLength={RIDER_NOTE_MAX}
+          value={draft}
+          onChangeText={setDraft}
+        />
+        <PrimaryButton
+          title={texts.noteSave}
+          busy={controls.running === 'newNote'}
+          disabled={controls.busy || !noteReady(draft)}
+          onPress={() => void addNote()}
+        />
+        {notes.length === 0 && <AppText variant="hint">{texts.noNotes}</AppText>}
+        {notes.map((note) => (
+          <Note
+            key={note.id}
+            note={note}
+            mode={active?.id === note.id ? active.mode : null}
+            disabled={controls.busy}
+            onMode={(mode) => setActive(mode && { id: note.id, mode })}
+            onSave={(text) => void changeNote(() => editRiderNote(riderId, note.id, text))}
+            onDelete={() => void changeNote(() => deleteRiderNote(riderId, note.id))}
+          />
+        ))}
+      </View>
+    </CardSection>
+  );
+}
+
+interface NoteProps {
+  note: RiderNote;
+  mode: NoteMode | null;
+  disabled: boolean;
+  onMode: (mode: NoteMode | null) => void;
+  onSave: (text: string) => void;
+  onDelete: () => void;
+}
+
+function Note(props: NoteProps) {
+  const { note, mode, disabled, onMode, onDelete } = props;
+  const me = usePanel((state) => state.me);
+  if (mode === 'edit') return <NoteEditor {...props} />;
+
+  return (
+    <View role="article">
+      <AppText>{note.text}</AppText>
+      <AppText variant="hint">{noteMeta(note, me?.phone ?? null)}</AppText>
+      {mode === 'delete' && (
+        <InlineQuestion
+          danger
+          question={texts.noteDeleteAsk}
+          yesTitle={texts.noteDeleteYes}
+          disabled={disabled}
+          onYes={onDelete}
+          onCancel={() => onMode(null)}
+        />
+      )}
+      {mode === null && canChangeNote(note, me) && (
+        <View style={styles.buttons}>
+          <TextButton
+            small
+            title={texts.noteEdit}
+            disabled={disabled}
+            onPress={() => onMode('edit')}
+          />
+          <TextButton
+            small
+            tone="danger"
+            title={texts.noteDelete}
+            disabled={disabled}
+            onPress={() => onMode('delete')}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+function NoteEditor({ note, disabled, onMode, onSave }: NoteProps) {
+  const [text, setText] = useState(note.text);
+  return (
+    <View role="article">
+      <AppField
+        multiline
+        autoFocus
+        accessibilityLabel={texts.noteEdit}
+        maxLength={RIDER_NOTE_MAX}
+        value={text}
+        onChangeText={setText}
+      />
+      <View style={styles.buttons}>
+        <TextButton
+          tone="muted"
+          title={texts.cancel}
+          disabled={disabled}
+          onPress={() => onMode(null)}
+        />
+        <TextButton
+          title={texts.noteSave}
+          disabled={disabled || !noteReady(text)}
+          onPress={() => onSave(text)}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The field brings a margin of its own.
+  notes: { gap: 12, marginTop: -12 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 24 },
+});
