@@ -3,7 +3,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { launch } from './harness/app';
 import { control } from './harness/park';
 import { sweepRoutes } from './harness/sweep';
-import { arriveAt, fill, press, typeOnKeypad } from './harness/user';
+import { arriveAt, fill, loseSightOf, press, pressBack, see, typeOnKeypad } from './harness/user';
 
 const MANAGER = '9130000004';
 
@@ -21,6 +21,17 @@ test('a manager signs in by code and password, in the light look', async () => {
   await fill('Пароль', 'park-2026');
   await press('Войти');
   await arriveAt('/orders');
+});
+
+test('a manager finds a client, and opens the card with its forms', async () => {
+  await press('Клиенты', 'tab');
+  await fill('Имя, телефон или номер байка', 'орлов');
+  await press('Орлов Максим Игоревич');
+  await press('Завести клиента');
+  await press('Удалить клиента');
+  await see('Удалить аккаунт клиента?');
+  await pressBack();
+  await loseSightOf('Удалить аккаунт клиента?');
 });
 
 sweepRoutes('manager', MANAGER);
