@@ -27,6 +27,11 @@ export const SITE_DOWNLOAD_URL = `${server}/app/`;
 export const RUSTORE_APP_URL =
   process.env.EXPO_PUBLIC_RUSTORE_URL ?? 'https://www.rustore.ru/catalog/app/app.tavo.park';
 
+/** The site whose web map opens a place or a route. */
+export const YANDEX_SITE_URL = withoutEndSlash(
+  process.env.EXPO_PUBLIC_YANDEX_SITE_URL ?? 'https://yandex.ru',
+);
+
 /** Key of the map's tile service; without one the app shows its drawn scheme only. */
 export const MAP_TILES_KEY = process.env.EXPO_PUBLIC_MAP_TILES_KEY ?? '';
 
