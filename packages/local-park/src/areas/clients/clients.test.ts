@@ -1,6 +1,7 @@
 import { BLACKLIST_PATHS } from '@tavo/contract/blacklist';
 import { ORDER_PATHS } from '@tavo/contract/orders';
 import type { ClientList } from '@tavo/contract/schemas/staff';
+import { SOS_PATHS } from '@tavo/contract/sos';
 import { ADMIN_PATHS, CLIENT_TABS } from '@tavo/contract/staff';
 import { expect, it } from 'vitest';
 import { seedRider } from '../../cast/histories';
@@ -8,6 +9,7 @@ import { MANAGER, OWNER, TECHNICIAN } from '../../cast/staff';
 import { rentsOf } from '../../records/rents';
 import { U5_BOOKING } from '../../test-booking';
 import { openTestPark, WEDNESDAY_MORNING } from '../../test-park';
+import { sosCalls } from '../sos/records';
 import { notesOf } from './notes';
 
 const ORLOV = '9130000002';
@@ -101,7 +103,7 @@ it('refuses what changes nothing, and what is not the member’s to change', asy
   ]);
 });
 
-it('deletes a rider with his notes and bookings, frees the booked bike and leaves the CRM', async () => {
+it('deletes a rider with his notes, bookings and calls, frees the booked bike and leaves the CRM', async () => {
   const { park, as, manager, list, orlov } = await openDesk();
   const phone = '9130001001';
   const booker = seedRider(park, phone, 'Белкина Ольга');
@@ -112,11 +114,13 @@ it('deletes a rider with his notes and bookings, frees the booked bike and leave
   expect(park.showroom.stock).toEqual(stock);
   expect(park.blacklist.has(phone)).toBe(false);
 
+  expect((await as(ORLOV)('POST', SOS_PATHS.mine, { geoStatus: 'denied' })).status).toBe(200);
   const path = BLACKLIST_PATHS.deleteRider(orlov.id, true);
   expect((await manager('DELETE', path)).body).toEqual({ blacklisted: true });
   expect((await manager('DELETE', path)).status).toBe(404);
   expect(notesOf(park, orlov.id)).toEqual([]);
   expect(park.orders.filter(({ riderId }) => riderId === orlov.id)).toEqual([]);
+  expect(sosCalls(park).filter(({ riderId }) => riderId === orlov.id)).toEqual([]);
   expect(park.audit[0]).toMatchObject({ action: 'rider.delete', riderId: orlov.id });
   expect((await list(ORLOV)).items).toMatchObject([{ hasApp: false, rent: 'rent' }]);
 });

@@ -1,5 +1,6 @@
 import type { Area } from '../../area';
 import { contentControls } from './controls';
+import { publications } from './records';
 import { contentRoutes, lookRoutes, mediaRoutes } from './routes';
 import { seedPublications } from './seeds';
 
@@ -7,4 +8,10 @@ export const content = {
   routes: [contentRoutes, lookRoutes, mediaRoutes],
   seed: seedPublications,
   controls: contentControls,
+  forget(park, { id }) {
+    for (const { viewedBy, clickedBy } of publications(park)) {
+      viewedBy.delete(id);
+      clickedBy.delete(id);
+    }
+  },
 } satisfies Area;

@@ -1,4 +1,5 @@
 import type { Area } from '../../area';
+import { forgetCalls } from './records';
 import { sosRoutes } from './routes';
 
-export const sos = { routes: [sosRoutes] } satisfies Area;
+export const sos = { routes: [sosRoutes], forget: forgetCalls } satisfies Area;
