@@ -164,6 +164,30 @@ test('a friend invited by number is linked, and the discount stays marked', asyn
   await expect(button(page, 'Скидку 500 ₽ дали')).toBeHidden();
 });
 
+test("a client is linked by a friend's code, and brings a friend to the desk", async ({
+  page,
+  park,
+}) => {
+  const inviter = await callAs(park, '9130000002', ME_PATHS.me);
+  await page.goto(`/staff-client/${await riderIdOf(park, '9130000013')}`);
+  await button(page, 'Завести клиента').click();
+  await page.getByLabel('Фамилия и имя').fill(NAME);
+  await page.getByLabel('Номер телефона').fill(NEWCOMER);
+
+  await button(page, 'Код друга').click();
+  await page.getByPlaceholder(/^6 знаков/).fill(inviter.riderCode);
+  await button(page, 'Привязать').click();
+  await expect(page.getByText(/^Пришёл по коду/)).toContainText(ORLOV);
+  await expect(button(page, 'Код друга')).toBeHidden();
+
+  // The other form has kept what was typed.
+  await button(page, 'Завести клиента').click();
+  await expect(button(page, 'Завести карточку')).toBeDisabled();
+  await page.getByRole('checkbox', { name: /^Клиент подписал/ }).click();
+  await button(page, 'Завести карточку').click();
+  await expect(page.getByText(`${NAME} · бонус не начислен`)).toBeVisible();
+});
+
 test('a deleted rider is thrown out and stays outside while on the blacklist', async ({
   page,
   otherPage: rider,
