@@ -11,6 +11,7 @@ import {
   launchSignedIn,
   loseSightOf,
   pathname,
+  press,
   pressBack,
   receiveLink,
   see,
@@ -47,6 +48,20 @@ test('an unknown address leaves the rider in place, with the one event stream', 
   router.push('/nowhere');
   await settle();
   expect([pathname(), streams()]).toEqual(['/home', before]);
+});
+
+test('Back closes the question before an SOS; confirmed, the call goes out', async () => {
+  await press('Экстренный вызов');
+  await see('Вы уверены?');
+  await pressBack();
+  await loseSightOf('Вы уверены?');
+
+  await press('Экстренный вызов');
+  await press('Да, мне нужна помощь', 'checkbox');
+  await press('Вызвать');
+  await see('Ждём, пока вызов примут');
+  await pressBack();
+  await arriveAt('/home');
 });
 
 sweepRoutes('rider', RIDER);

@@ -34,6 +34,7 @@ jest.mock('expo-intent-launcher/build/ExpoIntentLauncher', () => ({
 
 jest.mock('expo-location', () => ({
   getForegroundPermissionsAsync: async () => ({ status: 'undetermined', canAskAgain: true }),
+  requestForegroundPermissionsAsync: async () => ({ status: 'denied', canAskAgain: true }),
 }));
 
 jest.mock('../node_modules/expo-navigation-bar/src/ExpoNavigationBar', () => ({

@@ -1,10 +1,13 @@
 import { useSegments } from 'expo-router';
-import type { ComponentType } from 'react';
+import type { ComponentType, RefObject } from 'react';
+import type { View } from 'react-native';
 import { ConsentUpdateSheet } from '@/features/account/consents/consent-update-sheet';
 import { ChatAlertBanner } from '@/features/chat/alert/chat-alert-banner';
 import { RelocationNews } from '@/features/content/relocation/relocation-news';
 import { PushPrompt } from '@/features/push/registration/push-prompt';
 import { BackToPanel } from '@/features/staff/panel/back-to-panel';
+import { SosConfirm } from '@/features/workshop/sos/sos-confirm';
+import { SosFailureWatch } from '@/features/workshop/sos/sos-failure-watch';
 import { OfflineBanner } from '@/ui/screens/offline-banner';
 
 // What lies over the screens. The later one covers the earlier.
@@ -15,10 +18,13 @@ export const appOverlays: readonly ComponentType[] = [
   PushPrompt,
   ChatAlertBanner,
   RelocationNews,
+  SosFailureWatch,
 ];
 
+type RiderOverlay = ComponentType<{ blurTarget: RefObject<View | null> }>;
+
 /** Over the rider's tabs: the way back to the panel, the offline notice, SOS. */
-export const riderOverlays: readonly ComponentType[] = [BackToPanel, RiderOfflineBanner];
+export const riderOverlays: readonly RiderOverlay[] = [BackToPanel, RiderOfflineBanner, SosConfirm];
 
 function Consents() {
   const segments: string[] = useSegments();

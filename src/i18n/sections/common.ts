@@ -9,6 +9,7 @@ export const common = {
   retry: 'Повторить',
   close: 'Закрыть',
   cancel: 'Отмена',
+  copyFailed: 'Не удалось скопировать текст',
 };
 
 export const tabs = {

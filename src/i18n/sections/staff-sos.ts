@@ -45,6 +45,7 @@ export const sosPanel = {
   placeShort: 'место не определилось',
   mapLink: (metres: number | null) =>
     metres === null ? 'Место на карте' : `Место на карте (точность ~${metres} м)`,
+  mapFailed: 'Не удалось открыть карту',
   copy: 'копировать',
   copied: 'Координаты скопированы',
   share: 'Поделиться местом',

@@ -1,11 +1,15 @@
+import { BlurTargetView } from 'expo-blur';
 import { Redirect } from 'expo-router';
 import { Tabs } from 'expo-router/js-tabs';
+import { useRef } from 'react';
+import { StyleSheet, type View } from 'react-native';
 import { messageFor } from '@/core/messages';
 import { useSession } from '@/core/session/session';
 import { staffHome } from '@/core/staff-tabs';
 import { profile, useProfile } from '@/features/account/profile/profile';
 import { BackToPanel } from '@/features/staff/panel/back-to-panel';
 import { noCardTarget } from '@/features/staff/panel/staff-viewer';
+import { useSosConfirm } from '@/features/workshop/sos/sos-confirm-store';
 import { ru } from '@/i18n';
 import { FloatingTabBar } from '@/ui/navigation/tab-bar';
 import {
@@ -18,6 +22,7 @@ import {
 import { withCrashBoundary } from '@/ui/screens/crash-boundary';
 import { RetryScreen } from '@/ui/screens/retry-screen';
 import { LoadingScreen } from '@/ui/screens/screens';
+import { Coverable } from '@/ui/sheets/coverable';
 import { useTheme } from '@/ui/theme/theme';
 import { riderOverlays } from '../overlays';
 
@@ -61,22 +66,30 @@ function ProfileRetry({ hint }: { hint: string }) {
 
 function RiderTabs() {
   const { bg } = useTheme();
+  const tabs = useRef<View>(null);
+  const isCovered = useSosConfirm((state) => state.visible);
   return (
     <>
-      <Tabs
-        backBehavior="history"
-        screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: bg } }}
-        screenLayout={withCrashBoundary}
-        tabBar={(props) => <FloatingTabBar {...props} />}
-      >
-        {TABS.map(({ name, ...options }) => (
-          <Tabs.Screen key={name} name={name} options={options} />
-        ))}
-        <Tabs.Screen name="service" options={{ title: ru.tabs.workshop, href: null }} />
-      </Tabs>
+      <Coverable isCovered={isCovered}>
+        <BlurTargetView ref={tabs} style={styles.fill}>
+          <Tabs
+            backBehavior="history"
+            screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: bg } }}
+            screenLayout={withCrashBoundary}
+            tabBar={(props) => <FloatingTabBar {...props} />}
+          >
+            {TABS.map(({ name, ...options }) => (
+              <Tabs.Screen key={name} name={name} options={options} />
+            ))}
+            <Tabs.Screen name="service" options={{ title: ru.tabs.workshop, href: null }} />
+          </Tabs>
+        </BlurTargetView>
+      </Coverable>
       {riderOverlays.map((Overlay, index) => (
-        <Overlay key={index} />
+        <Overlay key={index} blurTarget={tabs} />
       ))}
     </>
   );
 }
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

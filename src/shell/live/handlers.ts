@@ -11,6 +11,7 @@ import { onTeamChatEvent } from '@/features/chat/team/team-chat';
 import { content } from '@/features/content/publications/content';
 import { notifications } from '@/features/push/notifications/notifications';
 import { clients } from '@/features/staff/clients/clients';
+import { sos } from '@/features/workshop/sos/sos';
 
 export interface LiveEvent {
   type: string;
@@ -69,6 +70,7 @@ export const liveHandlers: LiveHandlers = {
     ),
     on([READY_EVENT, 'waitlist.updated'], reloadWaitlist),
     on([READY_EVENT, 'order.updated'], () => orders.refresh()),
+    on([READY_EVENT, 'sos.updated'], () => sos.refresh()),
     on([READY_EVENT, 'rider.updated'], () => profile.refresh()),
   ],
 };

@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
     backgroundColor: brand.sos,
   },
   muted: { opacity: 0.45 },
-  text: { ...fonts.bold, fontSize: 13.5, letterSpacing: 0.4, color: '#ffffff' },
+  text: { ...fonts.bold, fontSize: 13.5, letterSpacing: 0.4, color: brand.onSos },
   ring: {
     position: 'absolute',
     width: 46,

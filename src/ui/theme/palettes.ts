@@ -79,6 +79,7 @@ export const brand = {
   shadowClay:
     'inset 0px 3px 4px rgba(255,255,255,0.5), inset 0px -5px 9px rgba(5,37,44,0.28), 0px 10px 20px rgba(78,226,245,0.22)',
   sos: '#ff453a',
+  onSos: '#ffffff',
   returnGreen: '#37d399',
   overdue: '#ff6b63',
 } as const;

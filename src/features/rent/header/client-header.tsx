@@ -6,6 +6,7 @@ import { chatIconLabel, hasUnread } from '@/features/chat/park/park-views';
 import { bellLabel } from '@/features/push/notifications/notification-views';
 import { notifications, useNotifications } from '@/features/push/notifications/notifications';
 import { NotificationsSheet } from '@/features/push/notifications/notifications-sheet';
+import { openSosConfirm } from '@/features/workshop/sos/sos-confirm-store';
 import { sosGate } from '@/features/workshop/sos/sos-gate';
 import { ru } from '@/i18n';
 import { AppHeader } from '@/ui/navigation/header';
@@ -22,7 +23,7 @@ export function ClientHeader() {
   return (
     <>
       <AppHeader
-        onSos={() => (gate.open ? router.push('/sos') : showToast(gate.hint))}
+        onSos={() => (gate.open ? openSosConfirm() : showToast(gate.hint))}
         sosLabel={gate.open ? ru.sos.buttonLabel : ru.clientFix5.sosMutedLabel}
         sosMuted={!gate.open}
         onBell={() => setIsFeedOpen(true)}

@@ -1,1 +1,36 @@
-export { Placeholder as SosScreen } from '@/ui/screens/placeholder';
+import { useEffect } from 'react';
+import { goBackOr } from '@/ui/navigation/go-back';
+import { SosConfirmWindow } from './components/sos-confirm-window';
+import { SosCountdown } from './components/sos-countdown';
+import { SosFailed, SosSent } from './components/sos-outcome';
+import { locator } from './locate';
+import { sos, useSos } from './sos';
+
+const leave = () => goBackOr('/home');
+
+function cancelAndLeave() {
+  sos.cancel();
+  leave();
+}
+
+export function SosScreen() {
+  const phase = useSos((state) => state.phase);
+
+  useEffect(() => {
+    if (sos.store.getState().phase === 'idle') locator.askAhead();
+    // Not on a loss of focus: a screen that a push opens over this one must not end the call.
+    return sos.cancel;
+  }, []);
+
+  switch (phase) {
+    case 'idle':
+      return <SosConfirmWindow onCancel={leave} />;
+    case 'counting':
+    case 'sending':
+      return <SosCountdown onCancel={cancelAndLeave} />;
+    case 'failed':
+      return <SosFailed onClose={leave} />;
+    case 'sent':
+      return <SosSent onClose={leave} />;
+  }
+}

@@ -1,1 +1,57 @@
-export { Placeholder as StaffSosScreen } from '@/ui/screens/placeholder';
+import type { StaffSos } from '@tavo/contract/schemas/sos';
+import { MINUTE_MS } from '@tavo/domain/park-time';
+import { useLocalSearchParams } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import { useLiveTick } from '@/core/live/ticks';
+import { messageFor } from '@/core/messages';
+import { useLoad } from '@/core/use-load';
+import { useNow } from '@/core/use-now';
+import { fetchSos } from '@/features/staff/api/sos-calls';
+import { ru } from '@/i18n';
+import { shareText } from '@/platform/share/share';
+import { PanelButton } from '@/ui/controls/buttons';
+import { ErrorLine } from '@/ui/display/error-line';
+import { AppText } from '@/ui/display/text';
+import { AppScreen } from '@/ui/screens/screens';
+import { SettingsHeader } from '@/ui/screens/settings-shell';
+import { copyText } from '@/ui/sheets/copy-text';
+import { SosCallCard } from './components/sos-call-card';
+import { SosStepSheet } from './components/sos-step-sheet';
+import { sosShareText } from './staff-sos-views';
+import { useSosSteps } from './use-sos-steps';
+
+export function StaffSosScreen() {
+  const { id } = useLocalSearchParams<{ id: string }>();
+  const now = useNow(MINUTE_MS);
+  const tick = useLiveTick('sos.updated');
+  const { status, data: call, error, reload, updateData } = useLoad(() => fetchSos(id), tick);
+  const steps = useSosSteps({ show: (moved) => updateData(() => moved), reload });
+
+  return (
+    <AppScreen header={<SettingsHeader title={ru.sosPanel.tabTitle} />}>
+      <View style={styles.body}>
+        {call ? (
+          <>
+            <SosCallCard call={call} now={now} steps={steps} />
+            <PanelButton title={ru.sosPanel.share} onPress={() => sharePlace(call)} />
+          </>
+        ) : status === 'loading' ? (
+          <AppText variant="hint">{ru.common.loading}</AppText>
+        ) : (
+          <>
+            <ErrorLine text={status === 'error' ? messageFor(error) : ru.sosPanel.notFound} />
+            <PanelButton title={ru.common.retry} onPress={() => void reload()} />
+          </>
+        )}
+      </View>
+      <SosStepSheet steps={steps} />
+    </AppScreen>
+  );
+}
+
+function sharePlace(call: StaffSos) {
+  const text = sosShareText(call);
+  shareText(text).catch(() => copyText(text, ru.sos.copied));
+}
+
+const styles = StyleSheet.create({ body: { marginTop: 16, gap: 14 } });

@@ -1,0 +1,195 @@
+import type { Page } from '@playwright/test';
+import type { RiderSos } from '@tavo/contract/schemas/sos';
+import { SOS_PATHS } from '@tavo/contract/sos';
+import { openListening } from '../support/chat';
+import { turnTo } from '../support/foreground';
+import { expect, type Park, test } from '../support/park';
+import { callAs } from '../support/sign-in';
+
+const RIDER = '9130000002';
+const TECHNICIAN = '9130000003';
+const MANAGER = '9130000004';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const text = (page: Page, words: string) => page.getByText(words, { exact: true });
+
+/** The innermost part of the screen with both the rider's name and a step. */
+const riderCard = (page: Page) =>
+  page
+    .locator('div')
+    .filter({ has: page.getByRole('heading', { name: /^Орлов/ }) })
+    .filter({ has: button(page, 'Решено') })
+    .last();
+
+/** Opens the rider's tabs; gives the bodies of the calls that he sends from now on. */
+async function openRider(page: Page, park: Park) {
+  const sent: unknown[] = [];
+  page.on('request', (request) => {
+    if (request.url().endsWith(SOS_PATHS.mine)) sent.push(request.postDataJSON());
+  });
+  const sosCode = page.waitForResponse(/\/sos-\w+\.js/);
+  await openListening(page, park, RIDER, '/rent');
+  await (await sosCode).finished();
+  return sent;
+}
+
+/** Leaves the page's clock standing at the count of 3. */
+async function callForHelp(page: Page) {
+  await button(page, 'Экстренный вызов').click();
+  await expect(button(page, 'Вызвать')).toBeDisabled();
+  await page.getByRole('checkbox', { name: 'Да, мне нужна помощь' }).click();
+  await expect(async () => {
+    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  }).toPass();
+  await button(page, 'Вызвать').click();
+  await expect(text(page, 'Отправляем сигнал')).toBeVisible();
+}
+
+test('the park gets the call with its place, and the rider follows each step', async ({
+  page: rider,
+  otherPage: technician,
+  park,
+}) => {
+  await rider.context().grantPermissions(['geolocation', 'clipboard-read', 'clipboard-write']);
+  await rider.context().setGeolocation({ latitude: 55.030204, longitude: 82.92043, accuracy: 12 });
+  await openListening(technician, park, TECHNICIAN, '/sos-calls');
+  const sent = await openRider(rider, park);
+
+  await callForHelp(rider);
+  await rider.clock.runFor(2000);
+  await expect(rider.locator('[aria-live=assertive]')).toHaveText('1');
+  await button(rider, 'Отмена').last().click();
+  await rider.clock.runFor(10_000);
+  await rider.clock.resume();
+  await expect(rider).toHaveURL(/\/rent$/);
+  expect(sent).toEqual([]);
+
+  await callForHelp(rider);
+  for (const count of ['3', '2', '1']) {
+    await expect(rider.locator('[aria-live=assertive]')).toHaveText(count);
+    await rider.clock.runFor(1000);
+  }
+  await rider.clock.resume();
+  await expect(text(rider, 'Ждём, пока вызов примут')).toBeVisible();
+  await button(rider, 'Скопировать данные вызова').click();
+  await expect(text(rider, 'Данные вызова скопированы')).toBeVisible();
+  expect(await rider.evaluate(() => navigator.clipboard.readText())).toContain(
+    'Координаты: 55.03020, 82.92043 (±12 м)',
+  );
+
+  await expect(technician.getByRole('tab', { name: 'SOS' }).getByText(/^\d+$/)).toHaveText('1');
+  await expect(riderCard(technician)).toContainText('55.030204, 82.920430');
+  await expect(button(technician, 'Карточка')).toHaveCount(0);
+  await technician.context().route('**/maps/**', (route) => route.fulfill({ body: '' }));
+  const map = technician.waitForEvent('popup');
+  await button(technician, 'Место на карте (точность ~12 м)').click();
+  await expect(await map).toHaveURL(/\/maps\/\?pt=82\.920430,55\.030204&z=17&l=map$/);
+  await (await map).close();
+
+  const step = (name: string) => riderCard(technician).getByRole('button', { name }).click();
+  await step('Принять');
+  await expect(text(rider, 'Вызов принят — с вами скоро свяжутся')).toBeVisible();
+  await step('Едем');
+  await expect(text(rider, 'К вам едут')).toBeVisible();
+  await step('Решено');
+  await button(technician, 'Да, решено').click();
+  await expect(text(rider, 'Вызов закрыт')).toBeVisible();
+  await expect(text(technician, '55.030204, 82.920430')).toBeHidden();
+  await technician.getByRole('radio', { name: 'Решённые' }).click();
+  await expect(text(technician, '55.030204, 82.920430')).toBeVisible();
+  expect(sent).toEqual([{ geoStatus: 'granted', lat: 55.030204, lon: 82.92043, accuracyM: 12 }]);
+});
+
+test('a phone put away at 3 still calls, once, also without the permission', async ({
+  page: rider,
+  otherPage: technician,
+  park,
+}) => {
+  await rider.context().grantPermissions([]);
+  await openListening(technician, park, TECHNICIAN, '/sos-calls');
+  const sent = await openRider(rider, park);
+
+  await button(rider, 'Экстренный вызов').click();
+  await expect(rider.getByRole('dialog', { name: 'Вы уверены?' })).toBeVisible();
+  await rider.keyboard.press('Escape');
+  await expect(rider.getByRole('dialog', { name: 'Вы уверены?' })).toBeHidden();
+
+  await callForHelp(rider);
+  await turnTo(rider, 'hidden');
+  await expect(riderCard(technician)).toContainText('Места нет: клиент не дал доступ к месту');
+  await turnTo(rider, 'visible');
+  await rider.clock.runFor(10_000);
+  await expect(text(rider, 'Сигнал отправлен')).toBeVisible();
+  expect(sent).toEqual([{ geoStatus: 'denied' }]);
+});
+
+test('without a network the rider is told so, can phone, and sends again', async ({
+  page,
+  park,
+}) => {
+  await openRider(page, park);
+  await page.context().setOffline(true);
+  await callForHelp(page);
+  await page.clock.runFor(8000);
+  await page.clock.resume();
+  await expect(page.getByText(/^SOS не отправлен — нет связи/)).toBeVisible();
+  await expect(button(page, 'Позвонить 112')).toBeVisible();
+  await expect(button(page, 'Позвонить в парк').last()).toBeVisible();
+
+  await page.context().setOffline(false);
+  await button(page, 'Отправить ещё раз').click();
+  await expect(text(page, 'Ждём, пока вызов примут')).toBeVisible();
+});
+
+test('leaving ends a countdown, but a send that fails later comes after the rider', async ({
+  page,
+  park,
+}) => {
+  const sent = await openRider(page, park);
+  await callForHelp(page);
+  await page.goBack();
+  await expect(text(page, 'Отправляем сигнал')).toBeHidden();
+  await page.clock.runFor(10_000);
+  await page.clock.resume();
+  expect(sent).toEqual([]);
+
+  await park.control('fault', { method: 'POST', path: SOS_PATHS.mine, kind: 'stall' });
+  await callForHelp(page);
+  await page.clock.runFor(8000);
+  await expect.poll(() => sent).toHaveLength(1);
+  await page.goBack();
+  await expect(text(page, 'Отправляем сигнал')).toBeHidden();
+  await page.clock.fastForward(15_000);
+  await page.clock.resume();
+  await expect(text(page, 'Сигнал не отправлен')).toBeVisible();
+  await button(page, 'Закрыть').click();
+  await expect(page).toHaveURL(/\/rent$/);
+});
+
+test("a colleague's step shows on the call that a technician has taken", async ({ page, park }) => {
+  const { id } = (await callAs(park, RIDER, SOS_PATHS.mine, { geoStatus: 'error' })) as RiderSos;
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await openListening(page, park, TECHNICIAN, `/staff-sos/${id}`);
+  await button(page, 'Принять').click();
+  await expect(button(page, 'Едем')).toBeVisible();
+  await callAs(park, MANAGER, SOS_PATHS.status(id), { status: 'false_alarm' });
+  await expect(text(page, 'ложный вызов')).toBeVisible();
+  await expect(page.getByRole('button', { name: /Едем|Решено/ })).toHaveCount(0);
+
+  // This browser has no share sheet.
+  await button(page, 'Поделиться местом').click();
+  await expect(text(page, 'Данные вызова скопированы')).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(/^SOS · .*\nОрлов/);
+});
+
+test('a list that did not load never says that all is calm', async ({ page, park }) => {
+  await page.route(`**${SOS_PATHS.staff}`, (route) => route.fulfill({ status: 500, json: {} }));
+  await openListening(page, park, TECHNICIAN, '/sos-calls');
+  await expect(page.getByRole('alert')).toBeVisible();
+  await expect(page.getByText('Открытых SOS нет')).toBeHidden();
+
+  await page.unrouteAll();
+  await page.getByRole('tab', { name: 'Детали' }).click();
+  await page.getByRole('tab', { name: 'SOS' }).click();
+  await expect(text(page, 'едем к клиенту')).toBeVisible();
+});

@@ -1,0 +1,118 @@
+import { telLink } from '@tavo/domain/phones';
+import { type ReactNode, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useProfile } from '@/features/account/profile/profile';
+import { useParkPhone } from '@/features/content/publications/content';
+import { ru } from '@/i18n';
+import { GhostButton } from '@/ui/controls/buttons';
+import { CrossIcon } from '@/ui/controls/cross-icon';
+import { IconButton } from '@/ui/controls/icon-button';
+import { Card } from '@/ui/display/cards';
+import { InfoTable } from '@/ui/display/labels';
+import { AppText } from '@/ui/display/text';
+import { AppScreen } from '@/ui/screens/screens';
+import { useTheme } from '@/ui/theme/theme';
+import { brand } from '@/ui/theme/tokens';
+import { sos, useSos } from '../sos';
+import { personOf, shareText, sosFailureText, sosRows, statusText } from '../sos-views';
+import { CopyButton } from './copy-button';
+import { dial } from './outside';
+import { SosBadge } from './sos-badge';
+import { SosCallButton } from './sos-call-button';
+
+/** For a rider whose event stream is down. */
+const SOS_REFRESH_MS = 30_000;
+
+const call112 = () => dial('tel:112');
+
+interface OutcomeProps {
+  onClose: () => void;
+}
+
+export function SosFailed({ onClose }: OutcomeProps) {
+  const error = useSos((state) => state.error);
+  const parkPhone = useParkPhone();
+  return (
+    <Page onClose={onClose}>
+      <AppText variant="title" color={brand.sos}>
+        {ru.sos.failedTitle}
+      </AppText>
+      <AppText style={styles.reason}>{sosFailureText(error)}</AppText>
+      <SosCallButton onPress={call112} />
+      {parkPhone !== null && (
+        <GhostButton title={ru.offline.callPark} onPress={() => dial(telLink(parkPhone))} />
+      )}
+      <GhostButton title={ru.sos.retry} onPress={() => void sos.retry()} />
+    </Page>
+  );
+}
+
+export function SosSent({ onClose }: OutcomeProps) {
+  const { accentInk, textMuted } = useTheme();
+  const status = useSos((state) => state.sos?.status);
+
+  useEffect(() => {
+    void sos.refresh();
+    const timer = setInterval(() => void sos.refresh(), SOS_REFRESH_MS);
+    return () => clearInterval(timer);
+  }, []);
+
+  return (
+    <Page onClose={onClose}>
+      <AppText variant="title">{ru.sos.sentTitle}</AppText>
+      <AppText color={textMuted}>{ru.sos.sentHint}</AppText>
+      {status && (
+        <View aria-live="polite">
+          <AppText variant="cardTitle" color={accentInk}>
+            {statusText(status)}
+          </AppText>
+        </View>
+      )}
+      <CallData />
+      <SosCallButton onPress={call112} />
+    </Page>
+  );
+}
+
+function CallData() {
+  const me = useProfile((state) => state.me);
+  const geo = useSos((state) => state.geo);
+  const startedAt = useSos((state) => state.startedAt);
+  if (me === null || startedAt === null) return null;
+  const person = personOf(me);
+  return (
+    <Card style={styles.data}>
+      <View style={styles.line}>
+        <AppText variant="eyebrow">{ru.sos.dataLabel}</AppText>
+        <CopyButton label={ru.sos.copy} text={shareText(person, geo)} doneText={ru.sos.copied} />
+      </View>
+      <InfoTable rows={sosRows(person, geo, startedAt)} style={styles.table} />
+    </Card>
+  );
+}
+
+function Page({ onClose, children }: OutcomeProps & { children: ReactNode }) {
+  const { text } = useTheme();
+  const header = (
+    <View style={[styles.line, styles.top]}>
+      <SosBadge size={46} />
+      <IconButton size={46} accessibilityLabel={ru.sos.close} onPress={onClose}>
+        <CrossIcon color={text} />
+      </IconButton>
+    </View>
+  );
+  return (
+    <AppScreen header={header}>
+      <View style={styles.body}>{children}</View>
+    </AppScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  top: { paddingTop: 12 },
+  body: { marginTop: 20, gap: 12 },
+  reason: { marginBottom: 12 },
+  data: { marginVertical: 4, paddingTop: 12, paddingBottom: 6 },
+  table: { paddingHorizontal: 0, backgroundColor: 'transparent' },
+});
