@@ -1,6 +1,8 @@
 import { expect, test } from '@jest/globals';
 import { fireEvent, screen } from '@testing-library/react-native/pure';
 import { pushLink } from '@tavo/contract/push';
+import { SOS_PATHS } from '@tavo/contract/sos';
+import { getCurrentPositionAsync, requestForegroundPermissionsAsync } from 'expo-location';
 import { router } from 'expo-router';
 import { settle } from './harness/app';
 import { calls } from './harness/networking';
@@ -50,16 +52,21 @@ test('an unknown address leaves the rider in place, with the one event stream', 
   expect([pathname(), streams()]).toEqual(['/home', before]);
 });
 
-test('Back closes the question before an SOS; confirmed, the call goes out', async () => {
+test('an SOS asks for the position before its countdown, which a screen over it does not end', async () => {
   await press('Экстренный вызов');
-  await see('Вы уверены?');
-  await pressBack();
-  await loseSightOf('Вы уверены?');
-
-  await press('Экстренный вызов');
+  await until(() => expect(requestForegroundPermissionsAsync).toHaveBeenCalledTimes(1));
   await press('Да, мне нужна помощь', 'checkbox');
   await press('Вызвать');
-  await see('Ждём, пока вызов примут');
+  await arriveAt('/sos');
+  router.push('/chat');
+  await until(() => expect(calls.some(({ url }) => url.endsWith(SOS_PATHS.mine))).toBe(true));
+  await pressBack();
+  await see('55.03020, 82.92043 (±12 м)');
+
+  expect(requestForegroundPermissionsAsync).toHaveBeenCalledTimes(1);
+  expect(getCurrentPositionAsync).toHaveBeenCalledWith(
+    expect.objectContaining({ mayShowUserSettingsDialog: false }),
+  );
   await pressBack();
   await arriveAt('/home');
 });

@@ -34,7 +34,16 @@ jest.mock('expo-intent-launcher/build/ExpoIntentLauncher', () => ({
 
 jest.mock('expo-location', () => ({
   getForegroundPermissionsAsync: async () => ({ status: 'undetermined', canAskAgain: true }),
-  requestForegroundPermissionsAsync: async () => ({ status: 'denied', canAskAgain: true }),
+  requestForegroundPermissionsAsync: jest.fn(async () => ({
+    status: 'granted',
+    canAskAgain: true,
+  })),
+  hasServicesEnabledAsync: async () => true,
+  getLastKnownPositionAsync: async () => null,
+  getCurrentPositionAsync: jest.fn(async () => ({
+    coords: { latitude: 55.030204, longitude: 82.92043, accuracy: 12 },
+  })),
+  Accuracy: { High: 4 },
 }));
 
 jest.mock('../node_modules/expo-navigation-bar/src/ExpoNavigationBar', () => ({

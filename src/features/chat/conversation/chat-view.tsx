@@ -131,7 +131,7 @@ function Chat(props: ChatViewProps) {
     run(texts.savePhotoFailed, (isHere) => saveChatPhoto(chatBase, id, isHere));
 
   const copyText = (text: string) =>
-    run(texts.copyFailed, async () => {
+    run(ru.common.copyFailed, async () => {
       if (!(await setStringAsync(text))) throw new Error('the clipboard refused');
     });
 
