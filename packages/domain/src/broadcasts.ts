@@ -6,6 +6,7 @@ import {
   isAbsent,
   isWholeBetween,
 } from './field-checks';
+import { HOUR_MS } from './park-time';
 
 export const BROADCAST_AUDIENCES = [
   'all',
@@ -55,7 +56,6 @@ export interface BroadcastInputV2 extends BroadcastMessage<
   repeatEveryHours: number | null;
 }
 
-const HOUR_MS = 60 * 60_000;
 /** Staff pick "now" on a clock that may be behind the server's. */
 const LATE_SEND_MS = 60_000;
 const RIDER_ID = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/;

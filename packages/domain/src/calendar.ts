@@ -94,6 +94,12 @@ export function fmtTime(date: Date): string {
   return fmtClock(date.getHours(), date.getMinutes());
 }
 
+/** "05.03 09:07". */
+export function fmtStamp(date: Date): string {
+  const day = [date.getDate(), date.getMonth() + 1].map((part) => String(part).padStart(2, '0'));
+  return `${day.join('.')} ${fmtTime(date)}`;
+}
+
 export function fmtShort(date: Date): string {
   return `${date.getDate()} ${MONTHS_SHORT[date.getMonth()]}`;
 }

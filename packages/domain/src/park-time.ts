@@ -10,7 +10,7 @@ export const NSK_OFFSET_MS = NOVOSIBIRSK_UTC_OFFSET_MINUTES * MINUTE_MS;
 export const DAY_MS = 86_400_000;
 export const WORK_DATE_AHEAD_MS = 366 * DAY_MS;
 
-const HOUR_MS = 60 * MINUTE_MS;
+export const HOUR_MS = 60 * MINUTE_MS;
 
 export function isInstant(value: unknown): value is number {
   return Number.isFinite(value);

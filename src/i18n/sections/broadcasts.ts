@@ -1,3 +1,4 @@
+import { plural } from '@tavo/domain/calendar';
 import { wireMap } from '../wire-map';
 
 /** The list of broadcasts and the reply templates. */
@@ -88,6 +89,8 @@ export const staffSettings2 = {
     `«${title}» — ${who}. Отменить после отправки нельзя.`,
   confirmLater: (title: string, who: string, when: string) =>
     `«${title}» — ${who}, ${when}. До отправки её можно отменить.`,
+  recipients: (count: number) =>
+    `${count} ${plural(count, 'получатель', 'получателя', 'получателей')}`,
   toastSent: (recipients: string) => `Отправлено: ${recipients}.`,
   toastScheduled: (when: string) => `Рассылка уйдёт ${when}.`,
   rowScheduled: (when: string) => `уйдёт ${when}`,

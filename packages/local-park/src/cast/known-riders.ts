@@ -110,5 +110,6 @@ function seedOverdueRider(park: Park) {
 
 function seedUnconfirmedRider(park: Park) {
   const client = seedClient(park, '9130000013', 'Лебедева Ирина Сергеевна', { since: 3 });
+  park.accounts.rider('9130000013').rider.consents.ads = null;
   seedRent(park, client, { modelId: 'u3-pro-30', term: 'week', began: 2, discountRub: 500 });
 }

@@ -12,5 +12,8 @@ export const SIGN_IN_NUMBERS = [
   ['9130000010', 'somebody on the blacklist'],
   ['9130000011', 'a rider who buys his bike out week by week'],
   ['9130000012', 'a rider two days overdue, with two bikes and a battery'],
-  ['9130000013', 'a rider with a bike whose account is not confirmed'],
+  [
+    '9130000013',
+    'a rider with a bike whose account is not confirmed, and who wants no advertising',
+  ],
 ] as const;

@@ -8,10 +8,10 @@ export const MANAGER = '9130000004';
 export const OWNER = '9130000005';
 
 const TEAM: Readonly<Record<string, Omit<StaffCard, 'password'>>> = {
-  [TECHNICIAN]: { role: 'technician', title: 'technician' },
-  [MANAGER]: { role: 'manager', title: 'manager' },
-  [OWNER]: { role: 'owner', title: 'owner' },
-  '9130000006': { role: 'manager', title: 'manager', viewedRole: 'rider' },
+  [TECHNICIAN]: { name: 'Ильин Павел', role: 'technician', title: 'technician' },
+  [MANAGER]: { name: 'Соколова Марина', role: 'manager', title: 'manager' },
+  [OWNER]: { name: 'Ветров Андрей', role: 'owner', title: 'owner' },
+  '9130000006': { name: 'Ким Елена', role: 'manager', title: 'manager', viewedRole: 'rider' },
 };
 
 export function seedStaff({ accounts }: Park) {
@@ -20,6 +20,12 @@ export function seedStaff({ accounts }: Park) {
   }
   // Hired today: the first sign-in asks for a new password.
   accounts.open('9130000007', {
-    staff: { role: 'technician', title: 'technician', password: null },
+    staff: {
+      name: 'Захаров Тимур',
+      role: 'technician',
+      title: 'technician',
+      password: null,
+      quietHours: true,
+    },
   });
 }

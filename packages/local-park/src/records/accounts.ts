@@ -4,12 +4,15 @@ import type { Role, StaffTitle } from '@tavo/contract/schemas/auth';
 import { type AdminAction, can } from '@tavo/domain/roles';
 
 export interface StaffCard {
+  name: string;
   role: Exclude<Role, 'rider'>;
   title: StaffTitle;
   /** Null until the member has set one at the first sign-in. */
   password: string | null;
   /** Whom the member looks at the app as, if not as themselves. */
   viewedRole?: Role;
+  /** The owner's switch for a technician. This park keeps it, but holds no push back. */
+  quietHours?: boolean;
 }
 
 /** What the park stores of a rider; `profileOf` adds what the CRM says of his rents. */

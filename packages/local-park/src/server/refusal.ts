@@ -1,4 +1,5 @@
 import type { ErrorBody } from '@tavo/contract/schemas/common';
+import type { InputCheck } from '@tavo/domain/field-checks';
 
 /** What a handler throws to answer with an error status and the error body that the app reads. */
 export class Refusal extends Error {
@@ -15,6 +16,12 @@ export class Refusal extends Error {
 
 export const fieldRefusal = (field: string, code: string) =>
   new Refusal(400, 'invalid', { fields: [{ field, code }] });
+
+/** What passed the domain's check, or a 400 that names the wrong fields. */
+export function valid<Input>(checked: InputCheck<Input>): Input {
+  if (!checked.ok) throw new Refusal(400, 'invalid', { fields: checked.errors });
+  return checked.value;
+}
 
 /** The record, or a 404 in its place. */
 export function found<Record>(record: Record | null | undefined): Record {

@@ -1,1 +1,58 @@
-export { Placeholder as StaffBroadcastsScreen } from '@/ui/screens/placeholder';
+import type { BroadcastState } from '@tavo/contract/schemas/broadcasts';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useLiveTick } from '@/core/live/ticks';
+import { useLoadOf } from '@/core/use-load';
+import { fetchBroadcasts } from '@/features/staff/api/broadcasts-calls';
+import { ru } from '@/i18n';
+import { SheetButton } from '@/ui/controls/buttons';
+import { PanelPick } from '@/ui/controls/selection';
+import { AppText } from '@/ui/display/text';
+import { ListStatus } from '@/ui/screens/list-status';
+import { AppScreen } from '@/ui/screens/screens';
+import { closeSettings, SettingsHeader } from '@/ui/screens/settings-shell';
+import { BROADCAST_FILTERS } from './broadcast-options';
+import { BroadcastRow } from './components/broadcast-row';
+import { NewBroadcast } from './components/new-broadcast';
+
+const texts = ru.staffSettings2;
+
+export function StaffBroadcastsScreen() {
+  const [state, setState] = useState<BroadcastState | null>(null);
+  const list = useLoadOf(state, () => fetchBroadcasts(state), useLiveTick('broadcast.sent'));
+  const items = list.data?.items;
+
+  return (
+    <AppScreen header={<SettingsHeader title={texts.broadcastTitle} />}>
+      <NewBroadcast onChanged={list.reload} />
+      <View style={styles.recent}>
+        <AppText variant="cardTitle">{texts.recent}</AppText>
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={styles.filters}
+        >
+          {BROADCAST_FILTERS.map((filter) => (
+            <PanelPick
+              key={filter.key}
+              label={filter.label}
+              selected={filter.state === state}
+              onPress={() => setState(filter.state)}
+            />
+          ))}
+        </ScrollView>
+        <ListStatus load={list} rows={items} emptyText={texts.empty} />
+        {items?.map((item) => (
+          <BroadcastRow key={item.id} item={item} onChanged={list.reload} />
+        ))}
+      </View>
+      <SheetButton title={ru.common.close} onPress={closeSettings} style={styles.close} />
+    </AppScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  recent: { marginTop: 24, gap: 10 },
+  filters: { gap: 8 },
+  close: { marginTop: 22 },
+});

@@ -1,1 +1,61 @@
-export { Placeholder as StaffTemplatesScreen } from '@/ui/screens/placeholder';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAction } from '@/core/use-action';
+import { useLoad } from '@/core/use-load';
+import { broadcastFailureText } from '@/features/staff-content/broadcasts/broadcast-failure';
+import { createTemplate, fetchTemplates } from '@/features/staff/api/broadcasts-calls';
+import { ru } from '@/i18n';
+import { ListStatus } from '@/ui/screens/list-status';
+import { AppScreen } from '@/ui/screens/screens';
+import { SettingsActions, SettingsGroup, SettingsHeader } from '@/ui/screens/settings-shell';
+import { TemplateCard } from './components/template-card';
+import { TemplateFields } from './components/template-fields';
+import { type TemplateDraft, templateProblem, trimmedDraft } from './template-draft';
+
+const EMPTY_DRAFT: TemplateDraft = { title: '', text: '' };
+
+const texts = ru.broadcasts;
+
+export function StaffTemplatesScreen() {
+  const list = useLoad(fetchTemplates, 'templates');
+  const [draft, setDraft] = useState(EMPTY_DRAFT);
+  const { busy, error, run } = useAction(broadcastFailureText);
+  const items = list.data?.items;
+
+  async function add() {
+    await createTemplate(trimmedDraft(draft));
+    setDraft(EMPTY_DRAFT);
+    await list.reload();
+  }
+
+  return (
+    <AppScreen header={<SettingsHeader title={texts.templatesTitle} hint={texts.templatesHint} />}>
+      <SettingsGroup>{texts.templateAdd}</SettingsGroup>
+      <TemplateFields draft={draft} onChange={setDraft} error={error} />
+      <View style={styles.cards}>
+        {list.status !== 'loading' && (
+          <ListStatus
+            load={list}
+            rows={items}
+            emptyText={texts.templatesEmpty}
+            style={styles.status}
+          />
+        )}
+        {items?.map((item) => (
+          <TemplateCard key={item.id} item={item} onChanged={list.reload} />
+        ))}
+      </View>
+      <SettingsActions
+        primary={texts.templateAdd}
+        busy={busy}
+        disabled={templateProblem(draft.title, draft.text) !== null}
+        onPrimary={() => void run(add)}
+      />
+    </AppScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  cards: { marginTop: 18, gap: 12 },
+  status: { alignItems: 'center' },
+});

@@ -1,5 +1,6 @@
 import type { Request } from '@/core/http/api-client';
 import { createBlacklistApi } from './blacklist-api';
+import { createBroadcastsApi } from './broadcasts-api';
 import { createClientsApi } from './clients-api';
 import { createMemberApi } from './member-api';
 import { createOrdersApi } from './orders-api';
@@ -12,6 +13,7 @@ import { createUnitsApi } from './units-api';
 export function createStaffApi(request: Request) {
   return {
     ...createBlacklistApi(request),
+    ...createBroadcastsApi(request),
     ...createClientsApi(request),
     ...createMemberApi(request),
     ...createOrdersApi(request),

@@ -1,6 +1,6 @@
 import type { MirrorBike, MirrorClientCard, MirrorRent } from '@tavo/contract/schemas/staff';
 import { batteryShortLabel, parseBatteryName } from '@tavo/domain/battery-names';
-import { fmtTime } from '@tavo/domain/calendar';
+import { fmtStamp } from '@tavo/domain/calendar';
 import { rubText } from '@tavo/domain/money';
 import { joinFacts } from '@tavo/domain/text';
 import { unitsDisplayList } from '@tavo/domain/unit-numbers';
@@ -15,9 +15,7 @@ const texts = ru.staffCards2;
 /** "07.04 09:05", in the device's time. */
 export function crmDateTime(at: number | null): string {
   if (at === null) return '—';
-  const date = new Date(at);
-  const day = [date.getDate(), date.getMonth() + 1].map((part) => String(part).padStart(2, '0'));
-  return `${day.join('.')} ${fmtTime(date)}`;
+  return fmtStamp(new Date(at));
 }
 
 const crmBirthday = (dayKey: string) => dayKey.split('-').reverse().join('.');

@@ -1,5 +1,5 @@
 import type { OrderStatus, StaffOrder } from '@tavo/contract/schemas/orders';
-import { fmtTime } from '@tavo/domain/calendar';
+import { fmtStamp } from '@tavo/domain/calendar';
 import { rubText } from '@tavo/domain/money';
 import { quoteDiscount } from '@tavo/domain/order-quote';
 import { orderBatteries } from '@tavo/domain/orders';
@@ -23,9 +23,7 @@ export function agoText(at: number, now = Date.now()): string {
 }
 
 export function orderAgoLine({ createdAt }: StaffOrder, now = Date.now()): string {
-  const date = new Date(createdAt);
-  const day = [date.getDate(), date.getMonth() + 1].map((n) => String(n).padStart(2, '0'));
-  return texts.createdAgo(`${day.join('.')} ${fmtTime(date)}`, agoText(createdAt, now));
+  return texts.createdAgo(fmtStamp(new Date(createdAt)), agoText(createdAt, now));
 }
 
 export function batteryRow(order: StaffOrder): InfoRow {

@@ -60,7 +60,12 @@ it('lets nobody guess a code, or have codes sent without end', async () => {
 
 it('keeps the viewed role of a staff member over a refresh', async () => {
   const { park, post } = await openPark();
-  const staff = { role: 'manager', title: 'manager', password: 'park-2026' } as const;
+  const staff = {
+    name: 'Котов Олег',
+    role: 'manager',
+    title: 'manager',
+    password: 'park-2026',
+  } as const;
   const pair = park.sessions.signIn(park.accounts.open('9130000004', { staff }));
   expect((await post(AUTH_PATHS.viewRole, { role: 'owner' }, pair.accessToken)).status).toBe(403);
   await post(AUTH_PATHS.viewRole, { role: 'rider' }, pair.accessToken);
@@ -72,7 +77,7 @@ it('locks the password of a staff member after five wrong ones', async () => {
   const { park, post } = await openPark();
   const phone = '9130000004';
   park.accounts.open(phone, {
-    staff: { role: 'manager', title: 'manager', password: 'right-one' },
+    staff: { name: 'Котов Олег', role: 'manager', title: 'manager', password: 'right-one' },
   });
   const { ticket } = park.codes.passwordStep(phone, true);
   const enter = (password: string) => post(AUTH_PATHS.password, { ticket, password });
@@ -87,7 +92,7 @@ it('takes a first password once, and a good one only', async () => {
   const { park, post } = await openPark();
   const phone = '9130000007';
   park.accounts.open(phone, {
-    staff: { role: 'technician', title: 'technician', password: null },
+    staff: { name: 'Котов Олег', role: 'technician', title: 'technician', password: null },
   });
   const tickets = [park.codes.passwordStep(phone, false), park.codes.passwordStep(phone, false)];
   const [first, second] = tickets.map(({ ticket }) => ticket);

@@ -22,7 +22,7 @@ async function openPark() {
   const server = await createServer(park);
   const account = park.accounts.open('9130000021');
   const manager = park.accounts.open('9130000004', {
-    staff: { role: 'manager', title: 'manager', password: null },
+    staff: { name: 'Котов Олег', role: 'manager', title: 'manager', password: null },
   });
   const as = (who: typeof account) => {
     const { accessToken } = park.sessions.signIn(who);

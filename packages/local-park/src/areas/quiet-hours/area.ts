@@ -1,0 +1,4 @@
+import type { Area } from '../../area';
+import { quietHoursRoutes } from './routes';
+
+export const quietHours = { routes: [quietHoursRoutes] } satisfies Area;

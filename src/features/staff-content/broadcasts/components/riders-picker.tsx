@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { messageFor } from '@/core/messages';
+import { useLoad } from '@/core/use-load';
+import { useSettled } from '@/core/use-settled';
+import { searchAppClients } from '@/features/staff/api/clients-calls';
+import { ru } from '@/i18n';
+import { TextButton } from '@/ui/controls/buttons';
+import { AppField } from '@/ui/controls/field';
+import { PickRow } from '@/ui/controls/pick-row';
+import { PanelPick } from '@/ui/controls/selection';
+import { ErrorLine } from '@/ui/display/error-line';
+import { AppText } from '@/ui/display/text';
+import { type ChosenRider, withRider } from '../broadcast-form';
+
+const SEARCH_DELAY_MS = 350;
+const QUERY_MIN = 2;
+const RESULTS_MAX = 12;
+
+const texts = ru.broadcasts220;
+
+/** With its query: the results of the one before stay on screen while a search runs. */
+async function search(query: string) {
+  const rows = query.length < QUERY_MIN ? [] : await searchAppClients(query);
+  const found = rows
+    .slice(0, RESULTS_MAX)
+    .map(({ riderId, name, phone }) => ({ id: riderId, name: name ?? phone ?? ru.staff.noName }));
+  return { query, found };
+}
+
+interface RidersPickerProps {
+  riders: readonly ChosenRider[];
+  onChange: (riders: ChosenRider[]) => void;
+}
+
+export function RidersPicker({ riders, onChange }: RidersPickerProps) {
+  const [typed, setTyped] = useState('');
+  const query = useSettled(typed, SEARCH_DELAY_MS).trim();
+  const { status, data, error } = useLoad(() => search(query), query);
+  const found = data?.found ?? [];
+  const foundNobody = query.length >= QUERY_MIN && data?.query === query && found.length === 0;
+
+  return (
+    <View style={styles.picker}>
+      <AppField
+        value={typed}
+        onChangeText={setTyped}
+        placeholder={texts.ridersSearch}
+        accessibilityLabel={texts.ridersSearch}
+        maxLength={60}
+        autoCorrect={false}
+      />
+      {status === 'error' && <ErrorLine text={messageFor(error)} />}
+      {foundNobody && <AppText variant="hint">{texts.ridersNone}</AppText>}
+      {found.length > 0 && (
+        <PickRow>
+          {found.map((rider) => (
+            <PanelPick
+              key={rider.id}
+              label={rider.name}
+              selected={riders.some(({ id }) => id === rider.id)}
+              onPress={() => onChange(withRider(riders, rider))}
+              style={styles.result}
+            />
+          ))}
+        </PickRow>
+      )}
+      {riders.length > 0 && (
+        <View>
+          <AppText variant="hint">{texts.ridersChosen(riders.length)}</AppText>
+          {riders.map((rider) => (
+            <View key={rider.id} style={styles.chosen}>
+              <AppText style={styles.name}>{rider.name}</AppText>
+              <TextButton
+                small
+                tone="muted"
+                title={texts.remove}
+                onPress={() => onChange(riders.filter((other) => other !== rider))}
+              />
+            </View>
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  picker: { gap: 10 },
+  result: { maxWidth: '100%' },
+  chosen: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flex: 1 },
+});

@@ -1,0 +1,51 @@
+import type { ReplyTemplate } from '@tavo/contract/schemas/broadcasts';
+import { memo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAction } from '@/core/use-action';
+import { broadcastFailureText } from '@/features/staff-content/broadcasts/broadcast-failure';
+import { deleteTemplate, updateTemplate } from '@/features/staff/api/broadcasts-calls';
+import { ru } from '@/i18n';
+import { DangerButton, PrimaryButton } from '@/ui/controls/buttons';
+import { Card } from '@/ui/display/cards';
+import { type TemplateDraft, templateProblem, trimmedDraft } from '../template-draft';
+import { TemplateFields } from './template-fields';
+
+interface TemplateCardProps {
+  item: ReplyTemplate;
+  onChanged: () => Promise<void>;
+}
+
+export const TemplateCard = memo(function TemplateCard({ item, onChanged }: TemplateCardProps) {
+  const [draft, setDraft] = useState<TemplateDraft>(item);
+  const { busy, error, run } = useAction(broadcastFailureText);
+  const body = trimmedDraft(draft);
+  const hasChanged = body.title !== item.title || body.text !== item.text;
+  const change = (call: () => Promise<unknown>) => void run(() => call().then(onChanged));
+
+  return (
+    <Card style={styles.card}>
+      <TemplateFields draft={draft} onChange={setDraft} error={error} />
+      <View style={styles.buttons}>
+        <PrimaryButton
+          title={ru.broadcasts.templateSave}
+          busy={busy}
+          disabled={!hasChanged || templateProblem(body.title, body.text) !== null}
+          onPress={() => change(() => updateTemplate(item.id, body))}
+          style={styles.half}
+        />
+        <DangerButton
+          title={ru.broadcasts.templateDelete}
+          disabled={busy}
+          onPress={() => change(() => deleteTemplate(item.id))}
+          style={styles.half}
+        />
+      </View>
+    </Card>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { paddingTop: 4 },
+  buttons: { flexDirection: 'row', alignItems: 'center', gap: 10, marginTop: 14 },
+  half: { flex: 1, paddingHorizontal: 12 },
+});
