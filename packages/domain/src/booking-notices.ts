@@ -1,4 +1,5 @@
 import { type Booking, type BookingAction, nskSlotLabel } from './booking-machine';
+import { asSentence } from './text';
 
 interface Notice {
   title: string;
@@ -45,10 +46,6 @@ export function bookingNotification(
     default:
       return null;
   }
-}
-
-function asSentence(text: string): string {
-  return /[.!?…]$/.test(text) ? text : `${text}.`;
 }
 
 function notice(title: string, text: string): Notice {

@@ -10,3 +10,7 @@ export function collapseSpaces(text: string): string {
 export function joinFacts(...facts: (string | null | undefined | false)[]): string {
   return facts.filter(Boolean).join(' · ');
 }
+
+export function asSentence(text: string): string {
+  return /[.!?…]$/.test(text) ? text : `${text}.`;
+}

@@ -122,8 +122,8 @@ export function resolveDay(schedule: WorkshopSchedule, day: string): ResolvedDay
 }
 
 /** The minutes of the day at which a visit may start; it may end exactly at closing time. */
-export function workingStarts(resolved: ResolvedDay, durationMin: number): number[] {
-  const { isOpen, openMin, closeMin } = resolved;
+export function workingStarts(hours: OpenHours, durationMin: number): number[] {
+  const { isOpen, openMin, closeMin } = hours;
   const starts: number[] = [];
   if (!isOpen || !isValidHours(openMin, closeMin)) return starts;
   for (let minute = openMin; minute + durationMin <= closeMin; minute += HOURS_STEP_MIN) {

@@ -42,6 +42,10 @@ export const tickets = {
   replyPlaceholder: 'Что сделаем и когда — клиент получит уведомление',
   send: 'Отправить',
   confirm: 'Подтвердить запись',
+  duration: (hours: number, minutes: number) => {
+    if (hours === 0) return `${minutes} мин`;
+    return minutes === 0 ? `${hours} ч` : `${hours} ч ${minutes} мин`;
+  },
   durationTitle: 'Сколько займёт ремонт?',
   durationHint: 'Это время закроется для других клиентов; отмена записи его освободит.',
   start: 'Начать ремонт',

@@ -12,6 +12,7 @@ import { content } from '@/features/content/publications/content';
 import { notifications } from '@/features/push/notifications/notifications';
 import { clients } from '@/features/staff/clients/clients';
 import { sos } from '@/features/workshop/sos/sos';
+import { workshop } from '@/features/workshop/visits/workshop';
 
 export interface LiveEvent {
   type: string;
@@ -71,6 +72,7 @@ export const liveHandlers: LiveHandlers = {
     on([READY_EVENT, 'waitlist.updated'], reloadWaitlist),
     on([READY_EVENT, 'order.updated'], () => orders.refresh()),
     on([READY_EVENT, 'sos.updated'], () => sos.refresh()),
+    on([READY_EVENT, 'ticket.updated'], () => workshop.refresh()),
     on([READY_EVENT, 'rider.updated'], () => profile.refresh()),
   ],
 };

@@ -21,3 +21,4 @@ export { tickets } from './tickets/area';
 export { units } from './units/area';
 export { waitlist } from './waitlist/area';
 export { workshop } from './workshop/area';
+export { workshopHours } from './workshop-hours/area';

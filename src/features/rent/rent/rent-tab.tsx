@@ -9,6 +9,7 @@ import { relatedOrder } from '@/features/catalog/orders/related-order';
 import { RelatedRecordSheet } from '@/features/catalog/orders/related-record-sheet';
 import { RiderOrdersSection } from '@/features/catalog/orders/rider-orders-section';
 import { notifications } from '@/features/push/notifications/notifications';
+import { WorkshopSection } from '@/features/workshop/visits/workshop-section';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
@@ -54,6 +55,7 @@ export function RentTab() {
             <MoreBike onPick={openCatalog} blockedHint={blockedHint} />
           </>
         )}
+        <WorkshopSection />
       </View>
     </AppScreen>
   );

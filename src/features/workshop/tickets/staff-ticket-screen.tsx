@@ -1,1 +1,72 @@
-export { Placeholder as StaffTicketScreen } from '@/ui/screens/placeholder';
+import { useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLiveTick } from '@/core/live/ticks';
+import { messageFor } from '@/core/messages';
+import { useAction } from '@/core/use-action';
+import { useLoadOf } from '@/core/use-load';
+import { useNow } from '@/core/use-now';
+import { fetchTicket, type TicketAction } from '@/features/staff/api/tickets-calls';
+import { ru } from '@/i18n';
+import { GhostButton } from '@/ui/controls/buttons';
+import { ErrorLine } from '@/ui/display/error-line';
+import { AppText } from '@/ui/display/text';
+import { AppScreen } from '@/ui/screens/screens';
+import { SettingsHeader } from '@/ui/screens/settings-shell';
+import { AppSheet } from '@/ui/sheets/sheet';
+import { ReschedulePicker } from './components/reschedule-picker';
+import { TicketCard } from './components/ticket-card';
+import { runWithToast } from './run-with-toast';
+
+export function StaffTicketScreen() {
+  const { id } = useLocalSearchParams<{ id: string }>();
+  const now = useNow(60_000);
+  const tick = useLiveTick('ticket.updated');
+  const load = useLoadOf(id, () => fetchTicket(id), tick);
+  const [isPicking, setIsPicking] = useState(false);
+  const moving = useAction();
+
+  async function run(action: TicketAction) {
+    const result = await runWithToast(id, action);
+    if (result.ok) load.updateData(() => result.ticket);
+    // A slow answer may be older than the ticket, and a refusal says that the screen is.
+    void load.reload();
+    return result.ok;
+  }
+
+  async function move(slotAt: number) {
+    const action: TicketAction = { type: 'booking', body: { type: 'reschedule', slotAt } };
+    if (await moving.run(() => run(action))) setIsPicking(false);
+  }
+
+  const ticket = load.data;
+  return (
+    <AppScreen header={<SettingsHeader title={ru.staffCards1.ticketTitle} />}>
+      <View style={styles.body}>
+        {ticket ? (
+          <>
+            <TicketCard ticket={ticket} now={now} onRun={run} onMove={() => setIsPicking(true)} />
+            <AppSheet
+              visible={isPicking}
+              title={ru.tickets.reschedule}
+              onClose={() => setIsPicking(false)}
+              locked={moving.busy}
+              scroll
+            >
+              <ReschedulePicker ticket={ticket} busy={moving.busy} onPick={(at) => void move(at)} />
+            </AppSheet>
+          </>
+        ) : load.status === 'loading' ? (
+          <AppText variant="hint">{ru.common.loading}</AppText>
+        ) : (
+          <>
+            <ErrorLine text={load.error ? messageFor(load.error) : ru.tickets.notFound} />
+            <GhostButton title={ru.common.retry} onPress={() => void load.reload()} />
+          </>
+        )}
+      </View>
+    </AppScreen>
+  );
+}
+
+const styles = StyleSheet.create({ body: { marginTop: 16, gap: 14 } });

@@ -15,6 +15,7 @@ import { bikesOf, rentedBikes } from '../../records/rent-figures';
 import { rentsOf } from '../../records/rents';
 import { mayDo } from '../../server/guard';
 import { staffView } from '../orders/booked-order';
+import { riderTicketView, ticketsOf } from '../tickets/records';
 import { crmCardOf } from './crm-card';
 import { notesOf } from './notes';
 
@@ -49,7 +50,7 @@ export function riderCardOf(park: Park, account: Rider, member: Staff): AdminRid
   return {
     rider: adminRiderOf(park, account),
     crm: client ? crmCardOf(park, client) : null,
-    tickets: [],
+    tickets: ticketsOf(park, account.id).map(riderTicketView),
     orders: mayDo(member, 'manageOrders') ? orders : null,
     notes: mayDo(member, 'writeNote') ? notesOf(park, account.id) : null,
     audit: mayDo(member, 'viewAudit') ? park.audit.filter(isOwn).slice(0, AUDIT_SHOWN) : null,
@@ -64,7 +65,7 @@ export function basicCardOf(park: Park, account: Rider): RiderBasicCard {
     name,
     phone,
     bikeTitle,
-    tickets: [],
+    tickets: ticketsOf(park, account.id).map(riderTicketView),
     maintenance: lastMaintenance(park, account),
   };
 }

@@ -1,0 +1,84 @@
+import type { WorkshopDayRequest } from '@tavo/contract/schemas/workshop-hours';
+import { nskDayKey } from '@tavo/domain/park-time';
+import { EXCEPTION_NOTE_MAX } from '@tavo/domain/workshop-hours';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ru } from '@/i18n';
+import { PrimaryButton } from '@/ui/controls/buttons';
+import { AppField } from '@/ui/controls/field';
+import { Segmented } from '@/ui/controls/segmented';
+import { Chip } from '@/ui/controls/selection';
+import { Card } from '@/ui/display/cards';
+import { pickDays } from '../hours-views';
+import { HoursSteppers } from './hours-steppers';
+
+interface NewDayCardProps {
+  disabled: boolean;
+  busy: boolean;
+  /** Answers whether the day was saved. */
+  onAdd: (day: string, body: WorkshopDayRequest) => Promise<boolean>;
+}
+
+const texts = ru.hours208;
+
+const KINDS = [
+  { key: 'off', label: texts.kindOff },
+  { key: 'hours', label: texts.kindHours },
+] as const;
+
+export function NewDayCard({ disabled, busy, onAdd }: NewDayCardProps) {
+  const today = nskDayKey(Date.now());
+  const [chosen, setChosen] = useState(today);
+  const [kind, setKind] = useState<(typeof KINDS)[number]['key']>('off');
+  const [span, setSpan] = useState({ openMin: 10 * 60, closeMin: 17 * 60 });
+  const [note, setNote] = useState('');
+
+  async function add() {
+    const body = { isOpen: kind === 'hours', ...span, note: note.trim() || null };
+    if (await onAdd(chosen, body)) setNote('');
+  }
+
+  return (
+    <Card>
+      <View style={styles.choices}>
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.days}
+        >
+          {pickDays(today).map(({ day, label }) => (
+            <Chip
+              key={day}
+              label={label}
+              selected={day === chosen}
+              onPress={() => setChosen(day)}
+            />
+          ))}
+        </ScrollView>
+        <Segmented options={KINDS} value={kind} onChange={setKind} />
+        {kind === 'hours' && <HoursSteppers row={span} disabled={disabled} onChange={setSpan} />}
+      </View>
+      <AppField
+        accessibilityLabel={texts.notePlaceholder}
+        placeholder={texts.notePlaceholder}
+        maxLength={EXCEPTION_NOTE_MAX}
+        value={note}
+        onChangeText={setNote}
+      />
+      <PrimaryButton
+        title={texts.add}
+        disabled={disabled}
+        busy={busy}
+        onPress={() => void add()}
+        style={styles.add}
+      />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  choices: { gap: 12 },
+  days: { gap: 8 },
+  add: { marginTop: 14 },
+});

@@ -1,0 +1,57 @@
+import type { WorkshopHours } from '@tavo/contract/schemas/workshop-hours';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ru } from '@/i18n';
+import { TextButton } from '@/ui/controls/buttons';
+import { Card } from '@/ui/display/cards';
+import { AppText } from '@/ui/display/text';
+import { exceptionRows } from '../hours-views';
+
+interface SpecialDaysProps {
+  hours: WorkshopHours;
+  disabled: boolean;
+  /** Answers whether the day is gone. */
+  onRemove: (day: string) => Promise<boolean>;
+}
+
+export function SpecialDays({ hours, disabled, onRemove }: SpecialDaysProps) {
+  const [asked, setAsked] = useState<string | null>(null);
+  const rows = exceptionRows(hours);
+  if (rows.length === 0) return <AppText variant="hint">{ru.hours208.daysEmpty}</AppText>;
+
+  async function remove(day: string) {
+    if (await onRemove(day)) setAsked(null);
+  }
+
+  return rows.map(({ day, title, detail }) => (
+    <View key={day} role="group" aria-label={title}>
+      <Card style={styles.row}>
+        <View style={styles.words}>
+          <AppText>{title}</AppText>
+          <AppText variant="hint">{detail}</AppText>
+        </View>
+        {asked === day && (
+          <TextButton
+            small
+            tone="muted"
+            title={ru.common.cancel}
+            disabled={disabled}
+            onPress={() => setAsked(null)}
+          />
+        )}
+        <TextButton
+          small
+          tone="danger"
+          title={ru.hours208.remove}
+          disabled={disabled}
+          onPress={() => (asked === day ? void remove(day) : setAsked(day))}
+        />
+      </Card>
+    </View>
+  ));
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 14, paddingVertical: 12 },
+  words: { flex: 1 },
+});

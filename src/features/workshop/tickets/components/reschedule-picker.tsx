@@ -1,0 +1,76 @@
+import type { StaffTicket } from '@tavo/contract/schemas/tickets';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+// Inside a sheet, Android's own scroll view loses the drag to the sheet's.
+import { ScrollView } from 'react-native-gesture-handler';
+import { useLoadOf } from '@/core/use-load';
+import { useNow } from '@/core/use-now';
+import { fetchBookingBusy } from '@/features/staff/api/tickets-calls';
+import { ru } from '@/i18n';
+import { PrimaryButton } from '@/ui/controls/buttons';
+import { Chip, PanelPick } from '@/ui/controls/selection';
+import { AppText } from '@/ui/display/text';
+import { ListStatus } from '@/ui/screens/list-status';
+import { dayChipLabel, rescheduleChoice, rescheduleGrid } from '../reschedule-grid';
+
+interface ReschedulePickerProps {
+  ticket: StaffTicket;
+  busy: boolean;
+  onPick: (slotAt: number) => void;
+}
+
+export function ReschedulePicker({ ticket, busy, onPick }: ReschedulePickerProps) {
+  const now = useNow(60_000);
+  const load = useLoadOf(ticket.id, fetchBookingBusy);
+  const [dayKey, setDayKey] = useState<string | null>(null);
+  const [timeId, setTimeId] = useState<string | null>(null);
+  if (!load.data) return <ListStatus load={load} rows={null} emptyText="" />;
+
+  const grid = rescheduleGrid(now, load.data.busy, ticket, load.data.hours ?? null);
+  const { open, picked } = rescheduleChoice(grid, dayKey, timeId);
+  return (
+    <View style={styles.picker}>
+      <AppText variant="hint">{ru.tickets.rescheduleHint}</AppText>
+      <View style={styles.days}>
+        {grid.map((day) => (
+          <PanelPick
+            key={day.key}
+            label={dayChipLabel(day)}
+            selected={day === open}
+            disabled={day.free === 0}
+            onPress={() => setDayKey(day.key)}
+            style={[styles.day, day.free === 0 && styles.full]}
+          />
+        ))}
+      </View>
+      {open && (
+        <ScrollView
+          key={open.key}
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={styles.times}
+        >
+          {open.times
+            .filter(({ state }) => state === 'free')
+            .map(({ id, time }) => (
+              <Chip key={id} label={time} selected={id === timeId} onPress={() => setTimeId(id)} />
+            ))}
+        </ScrollView>
+      )}
+      <PrimaryButton
+        title={ru.tickets.rescheduleSend}
+        busy={busy}
+        disabled={!picked}
+        onPress={() => picked && onPick(picked.slot.at.getTime())}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  picker: { gap: 16 },
+  days: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  day: { minWidth: '18%', paddingHorizontal: 4 },
+  full: { opacity: 0.4 },
+  times: { gap: 8 },
+});

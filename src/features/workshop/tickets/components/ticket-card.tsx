@@ -1,0 +1,174 @@
+import type { StaffTicket } from '@tavo/contract/schemas/tickets';
+import { formatRussianMobile, telLink } from '@tavo/domain/phones';
+import { router } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { quietly } from '@/core/quietly';
+import { useAction } from '@/core/use-action';
+import type { TicketAction } from '@/features/staff/api/tickets-calls';
+import { panel, usePanel } from '@/features/staff/panel/panel';
+import { ru } from '@/i18n';
+import { openLink } from '@/platform/links/links';
+import { PrimaryButton, TextButton } from '@/ui/controls/buttons';
+import { Card } from '@/ui/display/cards';
+import { InfoTable, StatusBadge } from '@/ui/display/labels';
+import { AppText } from '@/ui/display/text';
+import { themedStyles } from '@/ui/theme/theme';
+import { isSimpleTicketView, showClientCard, techTicketActions } from '../ticket-actions';
+import {
+  replyLabel,
+  ticketAgoLine,
+  ticketBadge,
+  ticketBikeLink,
+  ticketCardRows,
+  ticketNoteLines,
+} from '../ticket-card-view';
+import { reasonsLine } from '../ticket-lines';
+import { FullButtons, TechButtons } from './ticket-buttons';
+import { type TicketSheet, TicketSheets } from './ticket-sheets';
+
+interface TicketCardProps {
+  ticket: StaffTicket;
+  now: number;
+  /** Answers whether the step went through. */
+  onRun: (action: TicketAction) => Promise<boolean>;
+  /** Where the booking can be moved from. */
+  onMove?: () => void;
+}
+
+export function TicketCard({ ticket, now, onRun, onMove }: TicketCardProps) {
+  const styles = useStyles();
+  const role = usePanel((state) => state.me)?.role ?? null;
+  const [sheet, setSheet] = useState<TicketSheet | null>(null);
+  const { busy, run: runAlone } = useAction();
+
+  async function runAndClose(action: TicketAction) {
+    if (await runAlone(() => onRun(action))) setSheet(null);
+  }
+  const run = (action: TicketAction) => void runAndClose(action);
+
+  const isSimple = isSimpleTicketView(role);
+  const Buttons = isSimple ? TechButtons : FullButtons;
+  const badge = ticketBadge(ticket);
+  return (
+    <View role="article" aria-label={ticket.rider?.name ?? reasonsLine(ticket)}>
+      <Card style={styles.card}>
+        <View>
+          <View style={styles.line}>
+            <AppText variant="cardTitle" style={styles.title}>
+              {reasonsLine(ticket)}
+            </AppText>
+            <StatusBadge tone={badge.tone}>{badge.text}</StatusBadge>
+          </View>
+          <RiderLines ticket={ticket} hasCard={showClientCard(role, panel.can)} />
+        </View>
+        {isSimple && techTicketActions(ticket, panel.can, now).start && (
+          <PrimaryButton
+            title={ru.tickets.start}
+            disabled={busy}
+            onPress={() => setSheet('start')}
+          />
+        )}
+        <TicketFacts ticket={ticket} now={now} />
+        <Buttons
+          ticket={ticket}
+          now={now}
+          can={panel.can}
+          disabled={busy}
+          spinning={busy && sheet === null}
+          run={run}
+          open={setSheet}
+          onMove={onMove}
+        />
+      </Card>
+      <TicketSheets
+        sheet={sheet}
+        ticket={ticket}
+        busy={busy}
+        run={run}
+        close={() => setSheet(null)}
+      />
+    </View>
+  );
+}
+
+function RiderLines({ ticket, hasCard }: { ticket: StaffTicket; hasCard: boolean }) {
+  const styles = useStyles();
+  const { rider, riderId: id } = ticket;
+  return (
+    <>
+      {rider && <AppText style={styles.name}>{rider.name}</AppText>}
+      <View style={styles.line}>
+        {rider && (
+          <TextButton
+            title={formatRussianMobile(rider.phone)}
+            onPress={() => void quietly(() => openLink(telLink(rider.phone)))}
+          />
+        )}
+        {hasCard && (
+          <TextButton
+            tone="muted"
+            title={ru.tickets.card}
+            onPress={() => router.push({ pathname: '/staff-client/[id]', params: { id } })}
+          />
+        )}
+      </View>
+    </>
+  );
+}
+
+function TicketFacts({ ticket, now }: { ticket: StaffTicket; now: number }) {
+  const styles = useStyles();
+  const bike = ticketBikeLink(ticket);
+  return (
+    <>
+      <AppText variant="hint">{ticketAgoLine(ticket, now)}</AppText>
+      {ticket.text ? (
+        <View style={styles.quote}>
+          <AppText>«{ticket.text}»</AppText>
+        </View>
+      ) : null}
+      {bike && (
+        <TextButton inline small title={bike.label} onPress={() => router.push(bike.route)} />
+      )}
+      <InfoTable rows={ticketCardRows(ticket)} />
+      {ticketNoteLines(ticket).map((line) => (
+        <AppText key={line} variant="hint">
+          {line}
+        </AppText>
+      ))}
+      <Passage label={replyLabel(ticket)} text={ticket.reply} />
+      <Passage label={ru.tickets220.repairReport} text={ticket.repairReport} />
+    </>
+  );
+}
+
+function Passage({ label, text }: { label: string; text?: string | null }) {
+  const styles = useStyles();
+  if (text == null) return null;
+  return (
+    <View style={styles.passage}>
+      <AppText variant="eyebrow">{label}</AppText>
+      <AppText>{text}</AppText>
+    </View>
+  );
+}
+
+const useStyles = themedStyles((palette) =>
+  StyleSheet.create({
+    card: { gap: 12 },
+    line: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      columnGap: 10,
+      rowGap: 6,
+    },
+    // Too narrow beside the badge, it sends the badge below.
+    title: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
+    name: { marginTop: 8 },
+    quote: { padding: 14, borderRadius: 18, backgroundColor: `${palette.accentInk}14` },
+    passage: { gap: 4 },
+  }),
+);

@@ -1,0 +1,73 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLiveTick } from '@/core/live/ticks';
+import { useLoadOf } from '@/core/use-load';
+import { useNow } from '@/core/use-now';
+import { fetchTickets, type TicketAction } from '@/features/staff/api/tickets-calls';
+import { ru } from '@/i18n';
+import { PanelButton } from '@/ui/controls/buttons';
+import { Segmented } from '@/ui/controls/segmented';
+import { ListStatus } from '@/ui/screens/list-status';
+import { TicketCard } from './components/ticket-card';
+import { runWithToast } from './run-with-toast';
+import { filterByKey, filterOf, TICKET_SEGMENTS } from './ticket-filters';
+
+/** The query of the workshop's route. */
+interface TicketListProps {
+  status?: string;
+  booking?: string;
+}
+
+export function TicketList({ status, booking }: TicketListProps) {
+  const [filter, setFilter] = useState(filterOf(status, booking));
+  const [followed, setFollowed] = useState({ status, booking });
+  if (status !== followed.status || booking !== followed.booking) {
+    setFollowed({ status, booking });
+    if (status || booking) setFilter(filterOf(status, booking));
+  }
+
+  const now = useNow(60_000);
+  const tick = useLiveTick('ticket.created', 'ticket.updated');
+  const list = useLoadOf(filter.key, () => fetchTickets(filter.query, null), tick);
+  const { reload } = list;
+
+  const wasFocused = useRef(false);
+  useFocusEffect(
+    useCallback(() => {
+      if (wasFocused.current) void reload();
+      wasFocused.current = true;
+    }, [reload]),
+  );
+
+  async function run(ticketId: string, action: TicketAction) {
+    const { ok } = await runWithToast(ticketId, action);
+    if (ok) await reload();
+    return ok;
+  }
+
+  const tickets = list.data?.items;
+  return (
+    <View style={styles.list}>
+      <Segmented
+        options={TICKET_SEGMENTS}
+        value={filter.key}
+        onChange={(key) => setFilter(filterByKey(key))}
+      />
+      {!TICKET_SEGMENTS.includes(filter) && (
+        <PanelButton title={`${filter.label} ×`} onPress={() => setFilter(filterOf())} />
+      )}
+      <ListStatus load={list} rows={tickets} emptyText={ru.tickets.empty} />
+      {tickets?.map((ticket) => (
+        <TicketCard
+          key={ticket.id}
+          ticket={ticket}
+          now={now}
+          onRun={(action) => run(ticket.id, action)}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ list: { gap: 14 } });
