@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 import { CHAT_PATHS } from '@tavo/contract/chat';
-import { ME_PATHS } from '@tavo/contract/me';
 import { PUSH_PATHS } from '@tavo/contract/push';
 import { androidPhone } from '../support/android-phone';
 import { expect, type Park, test, WEDNESDAY_MORNING } from '../support/park';
@@ -35,9 +34,13 @@ async function registered(page: Page, park: Park, number: string, path: string) 
   return phone;
 }
 
-// This step goes by the park's call until the settings have a screen.
-async function riderSwitchesGoogleOff(park: Park) {
-  await callAs(park, RIDER, ME_PATHS.me, { googlePush: false }, 'PATCH');
+async function riderSwitchesGoogleOff(page: Page) {
+  await button(page, /^Настройки$/).click();
+  await button(page, /^Уведомления$/).click();
+  await page.getByRole('switch', { name: 'Уведомления через Google' }).click();
+  await button(page, /^Назад$/).click();
+  await expect(page).toHaveURL('/profile-settings');
+  await button(page, /^Назад$/).click();
 }
 
 test('a sign-in registers both tokens once, and the app asks for the permission once', async ({
@@ -160,7 +163,7 @@ test("switching Google off and signing out take the tokens away, and the next ri
 }) => {
   const phone = await registered(page, park, RIDER, '/profile');
 
-  await riderSwitchesGoogleOff(park);
+  await riderSwitchesGoogleOff(page);
   await tokensOf(park, RIDER).toEqual(['rustore-token']);
   await expect.poll(async () => (await phone.state()).fcmToken).toBeNull();
 

@@ -112,6 +112,12 @@ export function fmtLong(date: Date): string {
   return `${fmtDayMonth(date)} ${date.getFullYear()}`;
 }
 
+/** 01.02.2026 */
+export function fmtNumericDate(date: Date): string {
+  const dayAndMonth = [date.getDate(), date.getMonth() + 1].map((n) => String(n).padStart(2, '0'));
+  return [...dayAndMonth, date.getFullYear()].join('.');
+}
+
 export function fmtDayMonthTime(date: Date): string {
   return `${fmtDayMonth(date)}, ${fmtTime(date)}`;
 }

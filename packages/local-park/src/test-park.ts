@@ -52,7 +52,9 @@ export async function openTestPark(options: ParkOptions = {}) {
     return () => {
       const fresh = sent.mock.calls.slice(seen);
       seen += fresh.length;
-      return fresh.filter(([target]) => target(owner)).map(([, name]) => name);
+      const names = fresh.filter(([target]) => target(owner)).map(([, name]) => name);
+      // Every call of `as` is a sign-in, which the account hears of.
+      return names.filter((name) => name !== 'devices.updated');
     };
   }
 

@@ -27,6 +27,9 @@ export function useSession<T>(selector: (state: SessionState) => T): T {
   return useStore(session.store, selector);
 }
 
+/** Null while nobody is signed in; 0 is a sign-in like any other. */
+export const useAuthContext = () => useSession(session.captureAuthContext);
+
 export const requestLoginCode = (phone: string, attempt?: number) =>
   session.requestLoginCode(phone, attempt);
 

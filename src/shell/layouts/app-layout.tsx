@@ -4,6 +4,7 @@ import { useResumeKeeper } from '@/core/resume/use-resume-keeper';
 import { useSession } from '@/core/session/session';
 import { useRetry } from '@/core/use-retry';
 import { profile, useProfile } from '@/features/account/profile/profile';
+import { useDeviceMetadata } from '@/features/push/devices/device-metadata';
 import { usePush } from '@/features/push/registration/use-push';
 import { useWebPush } from '@/features/push/registration/web-push';
 import { LoadingScreen } from '@/ui/screens/screens';
@@ -22,12 +23,12 @@ export function AppLayout() {
   const role = useSession((state) => state.role);
   const profileError = useProfile((state) => state.error);
 
-  // Each follows the session by itself; their work starts in this order. The device's metadata
-  // belongs after these.
+  // Each follows the session by itself; their work starts in this order.
   useLiveChannel();
   useResumeKeeper(status === 'signedIn' ? role : null);
   usePush();
   useWebPush();
+  useDeviceMetadata();
 
   // Not only the tabs need it: a rider who comes back to the catalog follows the park's events too.
   useEffect(() => {

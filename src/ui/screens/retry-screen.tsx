@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
 import { PrimaryButton } from '../controls/buttons';
@@ -5,15 +6,16 @@ import { AppText } from '../display/text';
 import { AppScreen } from './screens';
 
 export interface RetryScreenProps {
+  header?: ReactNode;
   title: string;
   hint: string;
   onRetry: () => void;
 }
 
 /** Stands where a whole part of the app could not be loaded. */
-export function RetryScreen({ title, hint, onRetry }: RetryScreenProps) {
+export function RetryScreen({ header, title, hint, onRetry }: RetryScreenProps) {
   return (
-    <AppScreen scroll={false}>
+    <AppScreen scroll={false} header={header}>
       <View style={styles.content}>
         <AppText variant="title">{title}</AppText>
         <AppText variant="hint">{hint}</AppText>

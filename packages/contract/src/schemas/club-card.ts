@@ -43,6 +43,10 @@ export const PublicClubCard = closed({
 });
 export type PublicClubCard = Static<typeof PublicClubCard>;
 
+/** The badge's fields come only to who asks for them. */
+export const ClubCardQuery = closed({ badge: Type.Optional(Type.Literal('1')) });
+export type ClubCardQuery = Static<typeof ClubCardQuery>;
+
 export const MyClubCard = closed({
   /** The public card shows personal data; the badge, which shows none, is apart from it. */
   published: Type.Boolean(),

@@ -1,9 +1,10 @@
 import { randomUUID } from 'node:crypto';
-import type { Role, TokenPair } from '@tavo/contract/schemas/auth';
+import { isDeepStrictEqual } from 'node:util';
+import type { DeviceMetadata, DeviceSession, Role, TokenPair } from '@tavo/contract/schemas/auth';
 import type { PushProvider } from '@tavo/contract/schemas/push';
 import { DAY_MS } from '@tavo/domain/park-time';
 import type { Clock } from '../clock';
-import type { Events } from '../telling/events';
+import { type Events, toAccount } from '../telling/events';
 import type { Account } from './accounts';
 
 const ACCESS_LIFE_MS = 15 * 60_000;
@@ -17,6 +18,13 @@ export interface Session {
   accessExpiresAt: number;
   refreshToken: string;
   loginAt: number;
+  /** False for one from before the park noted this: `loginAt` is when it was first seen. */
+  isLoginKnown: boolean;
+  device: Pick<DeviceSession, 'deviceType' | 'browser'>;
+  lastActiveAt: number;
+  /** It lapses then, unless its tokens are renewed. */
+  expiresAt: number;
+  closedAt: number | null;
   /** Where this device's pushes go; they end with the sign-in. */
   pushTokens: { token: string; provider: PushProvider; since: number }[];
 }
@@ -26,30 +34,39 @@ export const roleOf = ({ account: { staff } }: Pick<Session, 'account'>): Role =
   staff?.viewedRole ?? staff?.role ?? 'rider';
 
 export function createSessions(clock: Clock, events: Events) {
-  const sessions = new Map<string, Session>();
+  const sessions: Session[] = [];
   let accessLifeMs = ACCESS_LIFE_MS;
 
-  const find = (test: (session: Session) => boolean) => [...sessions.values()].find(test);
+  const isActive = ({ closedAt, expiresAt }: Session) => closedAt === null && expiresAt > clock.now();
+  const all = () => sessions.filter(isActive);
+  const find = (test: (session: Session) => boolean) => all().find(test);
+  const historyOf = (account: Account) => sessions.filter((one) => one.account === account);
+  const tellOf = ({ account }: Session) => events.send(toAccount(account.id), 'devices.updated');
 
   /** Fresh tokens; the ones before them die. */
   function renew(session: Session): TokenPair {
     session.accessToken = randomUUID();
     session.accessExpiresAt = clock.now() + accessLifeMs;
     session.refreshToken = randomUUID();
+    session.lastActiveAt = clock.now();
+    session.expiresAt = clock.now() + REFRESH_LIFE_MS;
     return {
       accessToken: session.accessToken,
       accessExpiresAt: session.accessExpiresAt,
       refreshToken: session.refreshToken,
-      refreshExpiresAt: clock.now() + REFRESH_LIFE_MS,
+      refreshExpiresAt: session.expiresAt,
       role: roleOf(session),
       staffRole: session.account.staff?.role ?? null,
       staffTitle: session.account.staff?.title ?? null,
     };
   }
 
-  function close({ id }: Session) {
-    sessions.delete(id);
-    events.cut(({ sessionId }) => sessionId === id);
+  /** Its tokens die and its stream is cut; it stays in the account's history. */
+  function close(session: Session) {
+    if (!isActive(session)) return;
+    session.closedAt = clock.now();
+    events.cut(({ sessionId }) => sessionId === session.id);
+    tellOf(session);
   }
 
   return {
@@ -61,32 +78,48 @@ export function createSessions(clock: Clock, events: Events) {
         accessExpiresAt: 0,
         refreshToken: '',
         loginAt: clock.now(),
+        isLoginKnown: true,
+        device: { deviceType: 'unknown', browser: 'unknown' },
+        lastActiveAt: 0,
+        expiresAt: 0,
+        closedAt: null,
         pushTokens: [],
       };
-      sessions.set(session.id, session);
+      sessions.push(session);
+      tellOf(session);
       return renew(session);
     },
-    all: () => [...sessions.values()],
+    /** Those that are neither ended nor lapsed. */
+    all,
+    historyOf,
+    close,
+    describe(session: Session, { platform, browser }: DeviceMetadata) {
+      const before = session.device;
+      const device = { deviceType: platform ?? before.deviceType, browser: browser ?? before.browser };
+      session.device = device;
+      if (!isDeepStrictEqual(device, before)) tellOf(session);
+    },
     refresh(refreshToken: string): TokenPair | null {
       const session = find((one) => one.refreshToken === refreshToken);
       return session ? renew(session) : null;
     },
     byAccess(accessToken: string): Session | undefined {
-      return find((one) => one.accessToken === accessToken && one.accessExpiresAt > clock.now());
+      const now = clock.now();
+      const session = find((one) => one.accessToken === accessToken && one.accessExpiresAt > now);
+      if (session) session.lastActiveAt = now;
+      return session;
     },
     end(refreshToken: string) {
       const session = find((one) => one.refreshToken === refreshToken);
       if (session) close(session);
     },
-    endAllOf(account: Account) {
-      for (const session of sessions.values()) if (session.account === account) close(session);
-    },
+    endAllOf: (account: Account) => historyOf(account).forEach(close),
     /** For tests: how long new access tokens live, and the death of those already out. */
     setAccessLife(ms: number | null) {
       accessLifeMs = ms ?? ACCESS_LIFE_MS;
     },
     expireAccess() {
-      for (const session of sessions.values()) session.accessExpiresAt = 0;
+      for (const session of sessions) session.accessExpiresAt = 0;
     },
   };
 }

@@ -1,4 +1,5 @@
 import type { FastifyInstance } from 'fastify';
+import { cardByToken, FIELDS } from '../areas/club-card/records';
 import type { Park } from '../park';
 
 const PAGES = {
@@ -18,12 +19,22 @@ export function addSite(app: FastifyInstance, park: Park) {
       reply.type('text/html; charset=utf-8').send(page(title)),
     );
   }
+  app.get<{ Params: { token: string } }>('/c/:token', async ({ params }, reply) => {
+    const card = cardByToken(park, params.token);
+    reply.type('text/html; charset=utf-8').header('cache-control', 'no-store');
+    if (!card) return reply.status(404).send(page('Карта не найдена'));
+    const details = FIELDS.flatMap((field) => card.publication?.publicData[field] ?? []);
+    return page('Клубная карта ТАВО', details.length > 0 ? details : ['Участник клуба']);
+  });
 }
 
-const page = (title: string) => `<!doctype html>
+const escaped = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
+
+const page = (title: string, lines: readonly string[] = []) => `<!doctype html>
 <html lang="ru">
   <meta name="viewport" content="width=device-width" />
   <title>${title}</title>
   <h1>${title}</h1>
+  ${lines.map((line) => `<p>${escaped(line)}</p>`).join('')}
 </html>
 `;

@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
 import { SheetButton } from '@/ui/controls/buttons';
 import { AccentDot } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { AppSheet } from '@/ui/sheets/sheet';
+import { useLastShown } from '@/ui/sheets/use-last-shown';
 import { InviteCard } from './components/invite-card';
 import { PromoBadge } from './components/promo-badge';
 import type { PromoSheetView } from './promo-views';
@@ -18,9 +18,7 @@ export interface PromoSheetProps {
 }
 
 export function PromoSheet({ sheet, code, onClose }: PromoSheetProps) {
-  const [last, setLast] = useState(sheet);
-  if (sheet && sheet.id !== last?.id) setLast(sheet);
-  const shown = sheet ?? last;
+  const shown = useLastShown(sheet);
   return (
     <AppSheet visible={sheet !== null} onClose={onClose} scroll>
       {shown && (

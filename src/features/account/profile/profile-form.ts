@@ -29,6 +29,9 @@ export function formErrorsFor(error: unknown): FormErrors {
   return Object.fromEntries(fields.map(fieldText).reverse());
 }
 
+/** For an action that has no fields to show a failure at. */
+export const formFailureText = (error: unknown) => formErrorsFor(error).form ?? ru.errors.unknown;
+
 function fieldText({ field, code, message }: FieldError): [keyof FormErrors, string] {
   if (field === 'email') return ['email', ru.profile.emailInvalid];
   if (field !== 'name') return ['form', ru.errors.unknown];

@@ -1,6 +1,52 @@
+import { router, useFocusEffect } from 'expo-router';
+import { useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { QuestsEntry } from '@/features/account/bonuses/quests-entry';
+import { ClubCardPanel } from '@/features/account/club-card/club-card-panel';
+import { LinkCard } from '@/features/account/settings/link-card';
+import { SupportEntry } from '@/features/chat/support/support-entry';
+import { content } from '@/features/content/publications/content';
 import { ClientHeader } from '@/features/rent/header/client-header';
-import { SignOutScreen } from './sign-out-page';
+import { ru } from '@/i18n';
+import { AppScreen } from '@/ui/screens/screens';
+import { DeleteAccount } from './components/delete-account';
+import { ProfileHead } from './components/profile-head';
+import { ProfileTiles } from './components/profile-tiles';
+import { SignOut } from './components/sign-out';
+import { SocialCard } from './components/social-card';
+import { useProfile } from './profile';
+
+const texts = ru.profileSettings;
 
 export function ProfileTab() {
-  return <SignOutScreen header={<ClientHeader />} />;
+  const me = useProfile((state) => state.me);
+  useFocusEffect(useCallback(() => void content.load(), []));
+  if (!me) return null;
+
+  return (
+    <AppScreen tabBar header={<ClientHeader />}>
+      <View style={styles.content}>
+        <ProfileHead me={me} />
+        <ClubCardPanel riderCode={me.riderCode} />
+        <ProfileTiles me={me} />
+        <LinkCard
+          title={texts.title}
+          hint={texts.summary}
+          onPress={() => router.push('/profile-settings')}
+        />
+        <LinkCard
+          title={texts.privacy}
+          hint={texts.privacyHint}
+          onPress={() => router.push('/profile-settings/privacy')}
+        />
+        <QuestsEntry />
+        <SocialCard />
+        <SupportEntry />
+        <SignOut />
+        <DeleteAccount />
+      </View>
+    </AppScreen>
+  );
 }
+
+const styles = StyleSheet.create({ content: { paddingTop: 16, gap: 12 } });

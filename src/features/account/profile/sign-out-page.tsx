@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { quietly } from '@/core/quietly';
 import { session } from '@/core/session/session';
@@ -8,9 +7,9 @@ import { GhostButton } from '@/ui/controls/buttons';
 import { AppScreen } from '@/ui/screens/screens';
 
 /** Stands in a tab of which only the support desk and the way out are built yet. */
-export function SignOutScreen({ header }: { header?: ReactNode }) {
+export function SignOutScreen() {
   return (
-    <AppScreen tabBar scroll={false} header={header}>
+    <AppScreen tabBar scroll={false}>
       <View style={styles.content}>
         <SupportEntry />
         <GhostButton title={ru.profile.signOut} onPress={() => void quietly(session.signOut)} />

@@ -1,1 +1,18 @@
-export { Slot as ProfileSettingsLayout } from 'expo-router';
+import { Stack } from 'expo-router';
+import { ProfileGate } from '@/features/account/profile/profile-gate';
+import { ru } from '@/i18n';
+import { withCrashBoundary } from '@/ui/screens/crash-boundary';
+import { useTheme } from '@/ui/theme/theme';
+import { ProfileSettingsHeader } from './profile-settings-header';
+
+export function ProfileSettingsLayout() {
+  const { bg } = useTheme();
+  return (
+    <ProfileGate header={<ProfileSettingsHeader title={ru.profileSettings.title} />}>
+      <Stack
+        screenOptions={{ headerShown: false, contentStyle: { backgroundColor: bg } }}
+        screenLayout={withCrashBoundary}
+      />
+    </ProfileGate>
+  );
+}

@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Path, Svg } from 'react-native-svg';
+import { Card } from '@/ui/display/cards';
+import { AppText } from '@/ui/display/text';
+import { useTheme } from '@/ui/theme/theme';
+import { fonts } from '@/ui/theme/tokens';
+
+export interface LinkCardProps {
+  title: string;
+  hint?: string;
+  icon?: ReactNode;
+  /** The title, unless this says it better. */
+  accessibilityLabel?: string;
+  onPress: () => void;
+}
+
+/** A card that leads to another page. */
+export function LinkCard({ title, hint, icon, accessibilityLabel, onPress }: LinkCardProps) {
+  const { textMuted } = useTheme();
+  return (
+    <Card accessibilityLabel={accessibilityLabel ?? title} onPress={onPress} style={styles.card}>
+      {icon}
+      <View style={styles.texts}>
+        <AppText style={fonts.semibold}>{title}</AppText>
+        {hint !== undefined && <AppText variant="hint">{hint}</AppText>}
+      </View>
+      <Svg width={16} height={16} viewBox="0 0 24 24" fill="none">
+        <Path
+          d="M9 5l7 7-7 7"
+          stroke={textMuted}
+          strokeWidth={2.2}
+          strokeLinecap="round"
+          strokeLinejoin="round"
+        />
+      </Svg>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  texts: { flex: 1, gap: 2 },
+});

@@ -1,0 +1,163 @@
+import type { DevicePage, DeviceSession } from '@tavo/contract/schemas/auth';
+import { createStore } from 'zustand/vanilla';
+
+export type DevicesQuestion = { kind: 'device'; device: DeviceSession } | { kind: 'others' };
+
+export interface DevicesState {
+  items: DeviceSession[];
+  nextCursor: string | null;
+  loading: 'refresh' | 'more' | null;
+  /** `others`, or the id of the sign-in that is being ended. */
+  busy: string | null;
+  confirmation: DevicesQuestion | null;
+  loadError: unknown;
+  actionError: unknown;
+  /** This device's push token could not be registered again during the last action. */
+  deliveryWarning: boolean;
+  /** Ended from here: closed, whatever the list still says. */
+  revokedIds: string[];
+}
+
+/** All of these belong to one sign-in. */
+export interface DevicesDependencies {
+  isCurrentSession(): boolean;
+  api: {
+    load(cursor: string | null): Promise<DevicePage>;
+    revoke(id: string): Promise<unknown>;
+    revokeOthers(): Promise<unknown>;
+  };
+  signOut(): Promise<void>;
+  registerPushAgain(): Promise<void>;
+  now(): number;
+}
+
+const INITIAL: DevicesState = {
+  items: [],
+  nextCursor: null,
+  loading: null,
+  busy: null,
+  confirmation: null,
+  loadError: null,
+  actionError: null,
+  deliveryWarning: false,
+  revokedIds: [],
+};
+
+export const isDeviceActive = ({ closedAt, expiresAt }: DeviceSession, now: number) =>
+  closedAt === null && expiresAt > now;
+
+export const isOccupied = ({ loading, busy }: DevicesState) => loading !== null || busy !== null;
+
+/** The account's sign-ins as one screen holds them. Loads and actions never overlap. */
+export function createDevicesModel(dependencies: DevicesDependencies) {
+  const { isCurrentSession, api, signOut, registerPushAgain, now } = dependencies;
+  const store = createStore<DevicesState>(() => INITIAL);
+  let generation = 0;
+  let isReloadDue = false;
+
+  const isFree = () => isCurrentSession() && !isOccupied(store.getState());
+
+  function endable(): DeviceSession[] {
+    const { items, revokedIds } = store.getState();
+    return items.filter((item) => isDeviceActive(item, now()) && !revokedIds.includes(item.id));
+  }
+
+  /** Starts a load or an action; what it learns after a reset or a sign-out is dropped. */
+  function begin(start: Partial<DevicesState>) {
+    const startedIn = generation;
+    const counts = () => generation === startedIn && isCurrentSession();
+    store.setState(start);
+    return {
+      counts,
+      set(changes: Partial<DevicesState>) {
+        if (counts()) store.setState(changes);
+      },
+      end(changes: Partial<DevicesState>) {
+        if (generation !== startedIn) return;
+        store.setState(changes);
+        if (isReloadDue) reload();
+      },
+    };
+  }
+
+  async function load(more = false): Promise<void> {
+    const { items, nextCursor } = store.getState();
+    if (!isFree() || (more && nextCursor === null)) return;
+    const work = begin({ loading: more ? 'more' : 'refresh', loadError: null });
+    try {
+      const page = await api.load(more ? nextCursor : null);
+      const kept = more ? items : [];
+      const added = page.items.filter(({ id }) => !kept.some((item) => item.id === id));
+      work.set({ items: [...kept, ...added], nextCursor: page.nextCursor });
+    } catch (loadError) {
+      work.set({ loadError });
+    }
+    work.end({ loading: null });
+  }
+
+  /** For news from the park, which must not get lost while something runs. */
+  function reload() {
+    isReloadDue = isOccupied(store.getState());
+    if (!isReloadDue) void load();
+  }
+
+  function ask(confirmation: DevicesQuestion) {
+    if (isFree()) store.setState({ confirmation, actionError: null });
+  }
+
+  /** Ends one sign-in of another device, or all of them. */
+  async function endRemote(id: string | null, work: ReturnType<typeof begin>) {
+    // This phone's token may be on record under an older sign-in, and would end with that.
+    const keepPushes = () => registerPushAgain().catch(() => work.set({ deliveryWarning: true }));
+    await keepPushes();
+    if (!work.counts()) return;
+    try {
+      await (id === null ? api.revokeOthers() : api.revoke(id));
+      const ended = endable().filter((item) => (id === null ? !item.isCurrent : item.id === id));
+      work.set({ revokedIds: [...store.getState().revokedIds, ...ended.map((item) => item.id)] });
+    } finally {
+      if (work.counts()) await keepPushes();
+    }
+  }
+
+  async function confirm(): Promise<void> {
+    const { confirmation } = store.getState();
+    if (!confirmation || !isFree()) return;
+    const device =
+      confirmation.kind === 'device'
+        ? endable().find(({ id }) => id === confirmation.device.id)
+        : null;
+    if (device === undefined) return store.setState({ confirmation: null });
+
+    const work = begin({ busy: device?.id ?? 'others', actionError: null, deliveryWarning: false });
+    try {
+      await (device?.isCurrent ? signOut() : endRemote(device?.id ?? null, work));
+    } catch (actionError) {
+      work.set({ actionError });
+    }
+    work.end({ busy: null, confirmation: null });
+  }
+
+  return {
+    store,
+    load,
+    reload,
+    confirm,
+    requestOthers: () => ask({ kind: 'others' }),
+
+    requestRevoke(id: string) {
+      const device = endable().find((item) => item.id === id);
+      if (device) ask({ kind: 'device', device });
+    },
+
+    cancel() {
+      if (store.getState().busy === null) store.setState({ confirmation: null });
+    },
+
+    reset() {
+      generation += 1;
+      isReloadDue = false;
+      store.setState(INITIAL);
+    },
+  };
+}
