@@ -37,7 +37,8 @@ export function createSessions(clock: Clock, events: Events) {
   const sessions: Session[] = [];
   let accessLifeMs = ACCESS_LIFE_MS;
 
-  const isActive = ({ closedAt, expiresAt }: Session) => closedAt === null && expiresAt > clock.now();
+  const isActive = ({ closedAt, expiresAt }: Session) =>
+    closedAt === null && expiresAt > clock.now();
   const all = () => sessions.filter(isActive);
   const find = (test: (session: Session) => boolean) => all().find(test);
   const historyOf = (account: Account) => sessions.filter((one) => one.account === account);
@@ -95,7 +96,10 @@ export function createSessions(clock: Clock, events: Events) {
     close,
     describe(session: Session, { platform, browser }: DeviceMetadata) {
       const before = session.device;
-      const device = { deviceType: platform ?? before.deviceType, browser: browser ?? before.browser };
+      const device = {
+        deviceType: platform ?? before.deviceType,
+        browser: browser ?? before.browser,
+      };
       session.device = device;
       if (!isDeepStrictEqual(device, before)) tellOf(session);
     },

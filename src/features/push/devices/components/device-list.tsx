@@ -79,7 +79,9 @@ export function DeviceList({ context }: { context: AuthContext }) {
 }
 
 function ListHead({ state, onRefresh }: { state: DevicesState; onRefresh: () => void }) {
-  const Header = useSession(({ role }) => role === 'rider') ? ProfileSettingsHeader : SettingsHeader;
+  const Header = useSession(({ role }) => role === 'rider')
+    ? ProfileSettingsHeader
+    : SettingsHeader;
   const { items, loading, loadError, actionError, deliveryWarning } = state;
   return (
     <>

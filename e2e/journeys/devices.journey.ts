@@ -1,0 +1,68 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../support/park';
+import { signedIn } from '../support/sign-in';
+
+const ORLOV = '9130000002';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const confirm = (page: Page, name: string) =>
+  page.getByRole('dialog').getByRole('button', { name, exact: true }).click();
+
+test('a rider sees a second sign-in come, ends it, and then his own', async ({
+  page,
+  otherPage,
+  park,
+}) => {
+  const changes: string[] = [];
+  page.on('request', (request) => {
+    const call = `${request.method()} ${new URL(request.url()).pathname}`;
+    if (/^(PATCH|DELETE) \/api\/auth|logout$/.test(call)) changes.push(call);
+  });
+  await signedIn(page, park, ORLOV);
+  await page.goto('/profile-settings');
+  await button(page, 'Устройства и входы').click();
+  await expect(page.getByText('Веб-браузер · Chrome')).toBeVisible();
+  const endButtons = button(page, 'Завершить вход');
+  await expect(endButtons).toHaveCount(1);
+
+  await signedIn(otherPage, park, ORLOV);
+  await otherPage.goto('/home');
+  await expect(otherPage.getByRole('tab', { name: 'Профиль' })).toBeVisible();
+  await expect(endButtons).toHaveCount(2);
+  await expect(page.getByText('Устройство не определено')).toBeHidden();
+  await endButtons.first().click();
+  await confirm(page, 'Завершить вход');
+  await expect(otherPage).toHaveURL('/welcome');
+  await expect(endButtons).toHaveCount(1);
+
+  await button(page, 'Показать ещё').click();
+  await expect(button(page, 'Показать ещё')).toBeHidden();
+  await expect(async () => {
+    await button(page, 'Завершить все остальные входы').scrollIntoViewIfNeeded();
+    await expect(page.getByText('Дата входа не сохранена')).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await expect(page.getByText('Срок входа истёк')).toBeVisible();
+
+  await button(page, 'Обновить').click();
+  await button(page, 'Выйти на этом устройстве').click();
+  await confirm(page, 'Выйти на этом устройстве');
+  await expect(page).toHaveURL('/welcome');
+  expect(changes).toEqual([
+    'PATCH /api/auth/devices/current',
+    expect.stringMatching(/^DELETE \/api\/auth\/devices\//),
+    'POST /api/auth/logout',
+  ]);
+});
+
+test("a manager has a list of sign-ins too, but not a rider's settings", async ({ page, park }) => {
+  await park.control('signIn', { phone: '9130000004' });
+  await signedIn(page, park, '9130000004');
+  await page.goto('/devices');
+  await button(page, 'Завершить все остальные входы').click();
+  await confirm(page, 'Завершить все остальные входы');
+  await expect(page.getByText('Завершён', { exact: true })).toBeVisible();
+  await expect(page.getByText('Активен')).toHaveCount(1);
+
+  await page.goto('/profile-settings');
+  await expect(page).toHaveURL('/orders');
+});
