@@ -28,9 +28,8 @@ test('a rider sees a second sign-in come, ends it, and then his own', async ({
   await signedIn(otherPage, park, ORLOV);
   await otherPage.goto('/home');
   await expect(otherPage.getByRole('tab', { name: 'Профиль' })).toBeVisible();
-  await expect(endButtons).toHaveCount(2);
-  await expect(page.getByText('Устройство не определено')).toBeHidden();
-  await endButtons.first().click();
+  const phones = page.getByText('Приложение Android').locator('..');
+  await phones.getByRole('button', { name: 'Завершить вход' }).click();
   await confirm(page, 'Завершить вход');
   await expect(otherPage).toHaveURL('/welcome');
   await expect(endButtons).toHaveCount(1);

@@ -7,7 +7,7 @@ import { createLiveChannel } from '@/core/live/live-channel';
 import { openRnSource } from '@/core/live/rn-source';
 import { resetLiveTicks } from '@/core/live/ticks';
 import { resetOnSignOut } from '@/core/session/on-session-change';
-import { session, useSession } from '@/core/session/session';
+import { session, useAuthContext, useSession } from '@/core/session/session';
 import { profile, useProfile } from '@/features/account/profile/profile';
 import { appState } from '@/platform/app-state/app-state';
 import { type Audience, createDispatch } from './create-dispatch';
@@ -40,7 +40,7 @@ function streamOf(role: Role | null, hasProfile: boolean): string | null {
 /** Keeps the event stream of whoever is signed in; the signed-in layout runs it. */
 export function useLiveChannel() {
   const role = useSession((state) => state.role);
-  const signIn = useSession(session.captureAuthContext);
+  const signIn = useAuthContext();
   const hasProfile = useProfile((state) => state.status === 'ready');
   const path = signIn === null ? null : streamOf(role, hasProfile);
 

@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { ru } from '@/i18n';
 
@@ -21,6 +21,9 @@ export interface ConfirmSheetProps {
   onCancel: () => void;
 }
 
+/** A longer title needs a third line in half of a narrow phone's width. */
+const HALF_TITLE_MAX = 24;
+
 export function ConfirmSheet({
   visible,
   title,
@@ -34,16 +37,21 @@ export function ConfirmSheet({
   onCancel,
 }: ConfirmSheetProps) {
   const ConfirmButton = danger ? DangerButton : PrimaryButton;
+  const isStacked = confirmTitle.length > HALF_TITLE_MAX;
+  const share = !isStacked && styles.half;
+  const buttons = (
+    <>
+      <GhostButton title={cancelTitle} onPress={onCancel} disabled={busy} style={share} />
+      <ConfirmButton title={confirmTitle} onPress={onConfirm} busy={busy} style={share} />
+    </>
+  );
   return (
     <AppSheet visible={visible} title={title} onClose={onCancel} locked={busy} scroll>
       {text !== undefined && <AppText style={styles.text}>{text}</AppText>}
       <ErrorLine text={error} style={styles.text} />
-      <SheetActions>
-        <GhostButton title={cancelTitle} onPress={onCancel} disabled={busy} style={styles.half} />
-        <ConfirmButton title={confirmTitle} onPress={onConfirm} busy={busy} style={styles.half} />
-      </SheetActions>
+      {isStacked ? <View style={styles.stack}>{buttons}</View> : <SheetActions>{buttons}</SheetActions>}
     </AppSheet>
   );
 }
 
-const styles = StyleSheet.create({ text: { marginBottom: 18 }, half: { flex: 1 } });
+const styles = StyleSheet.create({ text: { marginBottom: 18 }, half: { flex: 1 }, stack: { flexDirection: 'column-reverse', gap: 12 } });

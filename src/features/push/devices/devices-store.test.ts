@@ -36,12 +36,13 @@ async function loaded() {
 it('adds only new sign-ins of the next page, and loads once for all news meanwhile', async () => {
   const { api, model, state } = await loaded();
   api.load.mockResolvedValueOnce({ items: [signIn('old'), signIn('older')], nextCursor: null });
+  api.load.mockRejectedValueOnce('offline');
   const more = model.load(true);
   model.reload();
   model.reload();
   await more;
+  await expect.poll(state).toMatchObject({ loading: null, loadError: 'offline' });
   expect(state().items.map(({ id }) => id)).toEqual(['own', 'other', 'old', 'older']);
-  await expect.poll(() => state().loading).toBeNull();
   expect(api.load.mock.calls).toEqual([[null], ['next'], [null]]);
 });
 

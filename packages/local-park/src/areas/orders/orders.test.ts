@@ -34,9 +34,10 @@ async function openPark() {
   };
   const rider = as(account);
   await rider('POST', ME_PATHS.register, { name: 'Белова Анна', consents });
+  const asManager = as(manager);
   const heard = vi.spyOn(park.events, 'send');
   const events = () => heard.mock.calls.splice(0).map(([, name]) => name);
-  return { park, account, rider, manager: as(manager), events };
+  return { park, account, rider, manager: asManager, events };
 }
 
 afterEach(() => applyPriceOverrides({}));

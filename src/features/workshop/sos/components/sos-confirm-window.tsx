@@ -3,7 +3,7 @@ import { type RefObject, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { session, useSession } from '@/core/session/session';
+import { session, useAuthContext } from '@/core/session/session';
 import type { AuthContext } from '@/core/session/session-state';
 import { ru } from '@/i18n';
 import { DangerButton, TextButton } from '@/ui/controls/buttons';
@@ -25,7 +25,7 @@ interface SosConfirmWindowProps {
 export function SosConfirmWindow({ blurTarget, onCancel, onConfirmed }: SosConfirmWindowProps) {
   const { mode, textMuted } = useTheme();
   const { top, bottom } = useSafeAreaInsets();
-  const context = useSession(session.captureAuthContext);
+  const context = useAuthContext();
   // The tick of one sign-in confirms nothing for the next.
   const [tickedIn, setTickedIn] = useState<AuthContext | null>(null);
   const ticked = tickedIn !== null && tickedIn === context;
