@@ -49,9 +49,17 @@ export function ConfirmSheet({
     <AppSheet visible={visible} title={title} onClose={onCancel} locked={busy} scroll>
       {text !== undefined && <AppText style={styles.text}>{text}</AppText>}
       <ErrorLine text={error} style={styles.text} />
-      {isStacked ? <View style={styles.stack}>{buttons}</View> : <SheetActions>{buttons}</SheetActions>}
+      {isStacked ? (
+        <View style={styles.stack}>{buttons}</View>
+      ) : (
+        <SheetActions>{buttons}</SheetActions>
+      )}
     </AppSheet>
   );
 }
 
-const styles = StyleSheet.create({ text: { marginBottom: 18 }, half: { flex: 1 }, stack: { flexDirection: 'column-reverse', gap: 12 } });
+const styles = StyleSheet.create({
+  text: { marginBottom: 18 },
+  half: { flex: 1 },
+  stack: { flexDirection: 'column-reverse', gap: 12 },
+});

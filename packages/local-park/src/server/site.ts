@@ -1,5 +1,6 @@
+import { CLUB_FIELDS } from '@tavo/contract/club-card';
 import type { FastifyInstance } from 'fastify';
-import { cardByToken, FIELDS } from '../areas/club-card/records';
+import { cardByToken } from '../areas/club-card/records';
 import type { Park } from '../park';
 
 const PAGES = {
@@ -23,7 +24,7 @@ export function addSite(app: FastifyInstance, park: Park) {
     const card = cardByToken(park, params.token);
     reply.type('text/html; charset=utf-8').header('cache-control', 'no-store');
     if (!card) return reply.status(404).send(page('Карта не найдена'));
-    const details = FIELDS.flatMap((field) => card.publication?.publicData[field] ?? []);
+    const details = CLUB_FIELDS.flatMap((field) => card.publication?.publicData[field] ?? []);
     return page('Клубная карта ТАВО', details.length > 0 ? details : ['Участник клуба']);
   });
 }

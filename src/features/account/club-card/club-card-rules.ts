@@ -7,9 +7,6 @@ import type {
 import { RIDER_CARD_DOMAIN } from '@/config';
 import { recordOf } from '@/core/records';
 
-export const CLUB_FIELDS = ['surname', 'name', 'code', 'bike'] as const;
-export type ClubField = (typeof CLUB_FIELDS)[number];
-
 const LINK_START = `${RIDER_CARD_DOMAIN}/c/`;
 const TOKEN = /^[\w-]{43}$/;
 

@@ -1,3 +1,4 @@
+import { CLUB_FIELDS, type ClubField } from '@tavo/contract/club-card';
 import type {
   ClubCardFields,
   MyClubCard,
@@ -7,8 +8,6 @@ import { createStore } from 'zustand/vanilla';
 import type { Session } from '@/core/session/create-session';
 import type { ClubCardApi } from './club-card-api';
 import {
-  CLUB_FIELDS,
-  type ClubField,
   editableClubFields,
   isClubCardStale,
   isClubCardUnavailable,

@@ -1,4 +1,5 @@
 import { createHash, randomUUID } from 'node:crypto';
+import { CLUB_FIELDS } from '@tavo/contract/club-card';
 import type {
   ClubCardPreviewProofs,
   PrepareClubCard,
@@ -11,7 +12,7 @@ import { formatRussianMobile } from '@tavo/domain/phones';
 import type { Park } from '../../park';
 import type { Rider } from '../../records/accounts';
 import { Refusal } from '../../server/refusal';
-import { byField, clubCards, FIELDS, newToken, previewOf, proofsOf } from './records';
+import { byField, clubCards, newToken, previewOf, proofsOf } from './records';
 
 export const CONSENT_VERSION = '2026-11-08';
 export const CONSENT_TEXT =
@@ -30,7 +31,7 @@ export function prepareCard(park: Park, rider: Rider, site: string, wish: Prepar
   if (consentVersion !== CONSENT_VERSION) throw new Refusal(409, 'consent_changed');
   refuseChangedPreview(park, rider, previewProofs);
   const preview = previewOf(park, rider);
-  const chosen = FIELDS.filter((field) => fields[field]);
+  const chosen = CLUB_FIELDS.filter((field) => fields[field]);
   if (chosen.length === 0) throw new Refusal(400, 'nothing_selected');
   if (chosen.some((field) => preview[field] === null)) throw new Refusal(409, 'unavailable_field');
   if (conditions.trim() !== '') throw new Refusal(409, 'conditions_need_review');
@@ -78,13 +79,13 @@ export function publishCard(park: Park, rider: Rider, { draftId, documentHash }:
 
 function refuseChangedPreview(park: Park, rider: Rider, seen: ClubCardPreviewProofs) {
   const proofs = proofsOf(park, rider);
-  if (FIELDS.some((field) => proofs[field] !== seen[field])) {
+  if (CLUB_FIELDS.some((field) => proofs[field] !== seen[field])) {
     throw new Refusal(409, 'preview_changed');
   }
 }
 
 function documentOf({ rider, phone }: Rider, data: PublicClubCard, url: string): string {
-  const details = FIELDS.filter((field) => data[field] !== null).map(
+  const details = CLUB_FIELDS.filter((field) => data[field] !== null).map(
     (field) => `${FIELD_NAMES[field]} — ${data[field]}`,
   );
   return [

@@ -1,4 +1,5 @@
 import { createHash, randomBytes } from 'node:crypto';
+import { CLUB_FIELDS, type ClubField } from '@tavo/contract/club-card';
 import type {
   ClubCardFields,
   ClubCardPreview,
@@ -12,11 +13,11 @@ import type { Park } from '../../park';
 import type { Rider } from '../../records/accounts';
 import { profileOf } from '../../records/profile';
 
-export const FIELDS = ['surname', 'name', 'code', 'bike'] as const;
-export type Field = (typeof FIELDS)[number];
-
-export const byField = <Value>(valueOf: (field: Field) => Value) =>
-  Object.fromEntries(FIELDS.map((field) => [field, valueOf(field)])) as Record<Field, Value>;
+export const byField = <Value>(valueOf: (field: ClubField) => Value) =>
+  Object.fromEntries(CLUB_FIELDS.map((field) => [field, valueOf(field)])) as Record<
+    ClubField,
+    Value
+  >;
 
 /** A card that the site shows; a hidden one has no record. */
 export interface ShownCard {

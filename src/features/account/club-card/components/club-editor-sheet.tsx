@@ -1,3 +1,4 @@
+import { CLUB_FIELDS } from '@tavo/contract/club-card';
 import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { POLICY_URL } from '@/config';
@@ -10,7 +11,7 @@ import { AppText } from '@/ui/display/text';
 import { AppSheet } from '@/ui/sheets/sheet';
 import { showToast } from '@/ui/sheets/toast-store';
 import { useLastShown } from '@/ui/sheets/use-last-shown';
-import { CLUB_FIELDS, selectedClubData } from '../club-card-rules';
+import { selectedClubData } from '../club-card-rules';
 import {
   canPrepare,
   canPublish,
