@@ -130,6 +130,12 @@ test('a manager confirms and moves a visit, and sees the rider decline', async (
   await expect(button(rider, 'Записаться')).toBeVisible();
   await expect(card(staff)).toContainText('клиент отменил');
   await expect(onCard(staff, 'Перенести')).toBeHidden();
+
+  await onCard(staff, 'Карточка').click();
+  await staff
+    .getByRole('button', { name: /Тормоза · Чт, 5 мар · 12:00 · приём состоялся/ })
+    .click();
+  await expect(card(staff)).toContainText('Заменил передние колодки');
 });
 
 test('a booking made during a slow load stays on screen', async ({ page }) => {
@@ -192,4 +198,28 @@ test("special days reach the rider's grid", async ({ page: rider, otherPage: sta
   await expect(button(rider, 'Суббота, 21 марта')).toBeVisible();
   await button(rider, 'Пятница, 13 марта').click();
   await expect(rider.getByRole('button', { name: /^\d\d:\d\d/ }).first()).toHaveText('09:30');
+});
+
+test('a reply and a refusal reach the rider', async ({ page: rider, otherPage: staff, park }) => {
+  const id = await bookAtEleven(park, RIDER);
+  await signedIn(staff, park, MANAGER);
+  await Promise.all([rider.goto('/service'), staff.goto(`/staff-ticket/${id}`)]);
+  await onCard(staff, 'Принять').click();
+  await onCard(staff, 'Ответить').click();
+  await staff.getByPlaceholder(/^Что сделаем/).fill('Колодки есть');
+  await inSheet(staff, 'Отправить').click();
+  await expect(rider.getByRole('listitem').last()).toContainText('Колодки есть');
+
+  await onCard(staff, 'Отказать').click();
+  await staff.getByPlaceholder(/^Почему отказ/).fill('Техник заболел');
+  await inSheet(staff, 'Отказать').click();
+  await expect(rider.getByText(/Причина: Техник заболел\. Выберите другое время/)).toBeVisible();
+});
+
+test('a technician finishes a booking from before repairs were started', async ({ page, park }) => {
+  await signedIn(page, park, TECHNICIAN);
+  await page.goto('/tickets?status=replied');
+  await button(page, 'Взять в работу').click();
+  await expect(button(page, 'Ремонт завершён')).toBeVisible();
+  await expect(button(page, 'Начать ремонт')).toBeHidden();
 });

@@ -8,7 +8,7 @@ export const workshop5 = {
   declineTitle: 'Отказаться от заявки?',
   declineText: 'Клиент увидит отказ в записи и сможет выбрать другое время.',
   declineDefault: 'Техник отказался',
-  bikeOpen: (bike: string) => `Байк ${bike} ›`,
+  bikeOpen: (bike: string) => `Байк ${bike}\u00a0›`,
   inRepair: 'в мастерской',
   repairSince: (when: string) => `в мастерской с ${when}`,
   stageLine: (stage: string) => `этап: ${stage}`,

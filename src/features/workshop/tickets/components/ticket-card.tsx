@@ -165,8 +165,8 @@ const useStyles = themedStyles((palette) =>
       columnGap: 10,
       rowGap: 6,
     },
-    // Too narrow beside the badge, it sends the badge below.
-    title: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
+    // A long title sends the badge below.
+    title: { flexShrink: 1 },
     name: { marginTop: 8 },
     quote: { padding: 14, borderRadius: 18, backgroundColor: `${palette.accentInk}14` },
     passage: { gap: 4 },
