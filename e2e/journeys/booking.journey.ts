@@ -1,5 +1,6 @@
 import type { Locator, Page, Request, Route } from '@playwright/test';
 import { ORDER_PATHS } from '@tavo/contract/orders';
+import { pickTomorrowAtNoon } from '../support/booking';
 import { turnTo } from '../support/foreground';
 import { expect, test, travel, WEDNESDAY_MORNING } from '../support/park';
 import { signedIn } from '../support/sign-in';
@@ -198,11 +199,6 @@ test.describe('a browser in New York', () => {
     await expect(page.getByText('чт 12 мар, 12:00–15:00')).toBeVisible();
   });
 });
-
-async function pickTomorrowAtNoon(page: Page) {
-  await page.getByRole('button', { name: 'завтра' }).click();
-  await page.getByRole('button', { name: '12:00–15:00' }).click();
-}
 
 /** Swipes to the next card, which is the one at `place`. */
 async function swipeOnTo(page: Page, place: number) {

@@ -163,11 +163,12 @@ test('a booking made during a slow load stays on screen', async ({ page }) => {
 test("a filter's tickets don't stand under another's name", async ({ page, park }) => {
   await signedIn(page, park, MANAGER);
   await page.goto('/tickets?booking=no_show');
-  await expect(page.getByRole('article')).toContainText('клиент не пришёл');
+  const missed = page.getByRole('article').filter({ hasText: 'клиент не пришёл' });
+  await expect(missed).toBeVisible();
   await page.route(`**/api${TICKET_PATHS.staff}?*`, (route) => route.abort());
   await button(page, 'Неявки ×').click();
   await expect(page.getByRole('radio', { name: 'Новые' })).toBeChecked();
-  await expect(page.getByRole('article')).toBeHidden();
+  await expect(missed).toBeHidden();
 });
 
 test("special days reach the rider's grid", async ({ page: rider, otherPage: staff, park }) => {

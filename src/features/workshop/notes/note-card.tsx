@@ -19,7 +19,7 @@ import {
 } from './components/note-editors';
 import { changedAt, type UnitNoteChange } from './note-list';
 import { NOTE_STATUS_OPTIONS, type NoteView, noteView } from './note-views';
-import { PickRow } from './pick-row';
+import { PickRow } from '@/ui/controls/pick-row';
 import { useStep } from './use-step';
 
 type Mode = 'idle' | 'edit' | 'timer' | 'done' | 'delete';

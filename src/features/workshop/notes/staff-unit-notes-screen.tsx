@@ -1,1 +1,76 @@
-export { Placeholder as StaffUnitNotesScreen } from '@/ui/screens/placeholder';
+import { useLocalSearchParams } from 'expo-router';
+import { useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/core/use-load';
+import { fetchRepairs } from '@/features/staff/api/units-calls';
+import { useCan } from '@/features/staff/panel/panel';
+import { ru } from '@/i18n';
+import { SectionLabel } from '@/ui/display/labels';
+import { AppText } from '@/ui/display/text';
+import { ListStatus } from '@/ui/screens/list-status';
+import { AppScreen } from '@/ui/screens/screens';
+import { SettingsActions, SettingsHeader } from '@/ui/screens/settings-shell';
+import { fetchUnitNotes } from '../units/workshop-calls';
+import { unitTitle } from '../units/workshop-views';
+import { AddNoteBlock } from './components/add-note-block';
+import { HistoryBlock } from './components/history-block';
+import { MoveBlock } from './components/move-block';
+import { NoteCard } from './note-card';
+import type { UnitNoteChange } from './note-list';
+import { stageText } from './stage-moves';
+import { useStep } from './use-step';
+import { useUnitNotes } from './use-unit-notes';
+
+const texts = ru.staffBatchWorkshop;
+
+export function StaffUnitNotesScreen() {
+  const { id, title = '' } = useLocalSearchParams<{ id: string; title?: string }>();
+  return <UnitNotes key={id} unitId={id} knownTitle={title} />;
+}
+
+function UnitNotes({ unitId, knownTitle }: { unitId: string; knownTitle: string }) {
+  const notes = useUnitNotes(unitId, () => fetchUnitNotes(unitId));
+  const history = useLoad(() => fetchRepairs(unitId), notes.tick);
+  const logsRepairs = useCan('logRepairs');
+  const step = useStep();
+  const { data: list, applyChange } = notes;
+  const { reload: reloadHistory } = history;
+
+  const noteChanged = useCallback(
+    (change: UnitNoteChange, toastText: string) => {
+      applyChange(change, toastText);
+      // What was done about a note goes into the history too.
+      if (change.note?.doneText) void reloadHistory();
+    },
+    [applyChange, reloadHistory],
+  );
+
+  const title = list
+    ? unitTitle({ unitId, title: list.unitTitle ?? knownTitle })
+    : knownTitle || texts.unitFallback(unitId);
+
+  // The scroll position holds on to the screen's direct children: they must not share one view.
+  return (
+    <AppScreen
+      maintainScrollPosition
+      header={<SettingsHeader title={title} hint={list ? stageText(list.stage) : undefined} />}
+    >
+      {notes.status !== 'ready' && (
+        <ListStatus load={notes} rows={null} emptyText={texts.notesEmpty} onRetry={notes.reload} />
+      )}
+      {list && <MoveBlock list={list} step={step} onAnswered={notes.reload} />}
+      {logsRepairs && <HistoryBlock unitId={unitId} history={history} step={step} />}
+      {list?.canAdd && <AddNoteBlock unitId={unitId} step={step} onAdded={applyChange} />}
+      <SectionLabel>{texts.notesTitle}</SectionLabel>
+      {list?.items.length === 0 && <AppText variant="hint">{texts.notesEmpty}</AppText>}
+      {list?.items.map((note) => (
+        <View key={note.id} style={styles.note}>
+          <NoteCard note={note} onChanged={noteChanged} />
+        </View>
+      ))}
+      <SettingsActions />
+    </AppScreen>
+  );
+}
+
+const styles = StyleSheet.create({ note: { marginBottom: 10 } });

@@ -1,28 +1,81 @@
-import { router, useLocalSearchParams } from 'expo-router';
+import { Redirect, router, useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useCan, usePanel } from '@/features/staff/panel/panel';
 import { StaffScreen } from '@/features/staff/panel/staff-frame';
+import { useStaffBackExit } from '@/features/staff/panel/use-staff-back-exit';
 import { TicketList } from '@/features/workshop/tickets/ticket-list';
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
+import { Segmented } from '@/ui/controls/segmented';
+import { FleetList } from './components/fleet-list';
+import { WorkshopTop } from './components/workshop-top';
+import { dirOf, WORKSHOP_DIRS } from './workshop-routes';
 
 export function WorkshopScreen() {
-  const { status, booking } = useLocalSearchParams<{ status?: string; booking?: string }>();
-  const isTechnician = usePanel((state) => state.me?.role === 'technician');
-  const setsHours = useCan('editWorkshopHours') && !isTechnician;
+  useStaffBackExit('workshop');
+  const worksHere = useCan('logRepairs');
+  // Technicians have the parts as a tab, and the hours and the figures on their More screen.
+  const isTechnician = usePanel(({ me }) => me?.role === 'technician');
+
+  if (!worksHere) return <Redirect href="/more" />;
   return (
-    <StaffScreen title={ru.workshop.title}>
-      <View style={styles.content}>
-        {setsHours && (
-          <PanelButton
-            title={ru.hours208.section}
-            onPress={() => router.push('/staff-workshop-hours')}
-          />
-        )}
-        <TicketList status={status} booking={booking} />
-      </View>
+    <StaffScreen title={ru.staff.workshopTitle}>
+      {!isTechnician && <Links />}
+      <WorkshopTop withStats={!isTechnician} />
+      <Directions />
     </StaffScreen>
   );
 }
 
-const styles = StyleSheet.create({ content: { gap: 14 } });
+function Links() {
+  const [seesParts, setsHours] = [useCan('viewParts'), useCan('editWorkshopHours')];
+  if (!seesParts && !setsHours) return null;
+  return (
+    <View style={styles.links}>
+      {seesParts && (
+        <PanelButton
+          title={ru.parts224.button}
+          onPress={() => router.push('/staff-parts')}
+          style={styles.link}
+        />
+      )}
+      {setsHours && (
+        <PanelButton
+          title={ru.hours208.section}
+          onPress={() => router.push('/staff-workshop-hours')}
+          style={styles.link}
+        />
+      )}
+    </View>
+  );
+}
+
+/** The tab stays mounted: a link that brings a new query turns it to the link's direction. */
+function Directions() {
+  const { dir, status, booking } = useLocalSearchParams<{
+    dir?: string;
+    status?: string;
+    booking?: string;
+  }>();
+  const query = [dir, status, booking].join();
+  const [followed, setFollowed] = useState(query);
+  const [shown, setShown] = useState(dirOf(dir));
+  if (query !== followed) {
+    setFollowed(query);
+    if (dir !== undefined) setShown(dirOf(dir));
+  }
+
+  return (
+    <>
+      <Segmented options={WORKSHOP_DIRS} value={shown} onChange={setShown} style={styles.dirs} />
+      {shown === 'fleet' ? <FleetList /> : <TicketList status={status} booking={booking} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  links: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  link: { flexGrow: 1 },
+  dirs: { marginTop: 22, marginBottom: 10 },
+});

@@ -1,0 +1,93 @@
+import { inspectionPointLabel } from '@tavo/domain/intake-points';
+import { UNIT_NOTE_TEXT_MAX } from '@tavo/domain/unit-notes';
+import { StyleSheet, View } from 'react-native';
+import { ru } from '@/i18n';
+import { PanelButton } from '@/ui/controls/buttons';
+import { AppField } from '@/ui/controls/field';
+import { PanelPick } from '@/ui/controls/selection';
+import { SectionLabel } from '@/ui/display/labels';
+import { AppText } from '@/ui/display/text';
+import { addUnitNote } from '../../units/workshop-calls';
+import { unitDrafts, useUnitDrafts } from '../note-drafts';
+import {
+  EMPTY_NOTE_DRAFT,
+  noteDraftBody,
+  pickNotePoint,
+  pickNoteTimer,
+} from '../note-drafts-store';
+import type { UnitNoteChange } from '../note-list';
+import { NOTE_POINT_OPTIONS } from '../note-views';
+import { PickRow } from '@/ui/controls/pick-row';
+import { PresetPicks } from '../preset-picks';
+import { noteTimerPresets } from '../timer-presets';
+import type { Step } from '../use-step';
+
+interface AddNoteBlockProps {
+  unitId: string;
+  step: Step;
+  onAdded: (change: UnitNoteChange) => void;
+}
+
+const texts = ru.staffBatchWorkshop;
+
+export function AddNoteBlock({ unitId, step, onAdded }: AddNoteBlockProps) {
+  const [draft, keep] = useUnitDrafts(unitId, 'note');
+  const body = noteDraftBody(draft);
+
+  function add() {
+    if (!body) return;
+    step.run(
+      () => addUnitNote(unitId, body),
+      (result) => {
+        if (!result.ok) return step.toast(result.message, 'error');
+        const note = result.value;
+        if (note.unitId !== unitId) throw new Error('workshop_unit_mismatch');
+        if (unitDrafts(unitId).note === draft) keep(EMPTY_NOTE_DRAFT);
+        onAdded({ unitId, id: note.id, note, created: true });
+        step.toast(texts.noteSaved);
+      },
+    );
+  }
+
+  return (
+    <>
+      <SectionLabel>{texts.noteAdd}</SectionLabel>
+      <View style={styles.column}>
+        <AppText variant="hint">{ru.noteDraft222.pointsTitle}</AppText>
+        <PickRow>
+          {NOTE_POINT_OPTIONS.map(({ key, label }) => (
+            <PanelPick
+              key={key}
+              label={label}
+              selected={key === draft.point}
+              onPress={() => keep(pickNotePoint(draft, key))}
+            />
+          ))}
+        </PickRow>
+      </View>
+      <View style={styles.column}>
+        <AppField
+          multiline
+          value={draft.text}
+          onChangeText={(text) => keep({ ...draft, text })}
+          placeholder={
+            draft.point
+              ? ru.noteDraft222.textFor(inspectionPointLabel(draft.point))
+              : texts.noteAddPlaceholder
+          }
+          accessibilityLabel={texts.noteAddPlaceholder}
+          maxLength={UNIT_NOTE_TEXT_MAX}
+        />
+        <AppText variant="hint">{ru.noteDraft222.timerTitle}</AppText>
+        <PresetPicks
+          presetsAt={noteTimerPresets}
+          chosen={draft.remindAt}
+          onPick={(at) => keep(pickNoteTimer(draft, at))}
+        />
+        <PanelButton title={texts.noteAdd} busy={step.busy} disabled={!body} onPress={add} />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ column: { gap: 10 } });
