@@ -85,7 +85,7 @@ module.exports = {
   ],
   options: {
     doNotFollow: { path: 'node_modules' },
-    exclude: { path: '\\.(test\\.tsx?|webp|png)$' },
+    exclude: { path: '\\.(test\\.tsx?|webp|png|bin|glb)$' },
     tsConfig: { fileName: 'tsconfig.json' },
     // Type-only imports vanish in the build and may point anywhere.
     tsPreCompilationDeps: false,

@@ -34,8 +34,13 @@ const webLoading = new Map([
   ['expo-router/_ctx', path.join(__dirname, 'src/routes.web.ts')],
   [config.transformer.asyncRequireModulePath, path.join(__dirname, 'src/late-import.web.ts')],
 ]);
-config.resolver.resolveRequest = (context, name, platform) =>
-  platform === 'web' && !context.dev && webLoading.has(name)
+// What `require('three')` gives calls `process.emitWarning`, which a phone doesn't have.
+const three = path.join(path.dirname(require.resolve('three')), 'three.module.js');
+config.resolver.resolveRequest = (context, name, platform) => {
+  if (name === 'three') return { type: 'sourceFile', filePath: three };
+  return platform === 'web' && !context.dev && webLoading.has(name)
     ? { type: 'sourceFile', filePath: webLoading.get(name) }
     : context.resolveRequest(context, name, platform);
+};
+config.resolver.assetExts.push('bin', 'glb');
 module.exports = config;

@@ -9,7 +9,10 @@ module.exports = {
   testEnvironment: '<rootDir>/phone/harness/environment.ts',
   resolver: '<rootDir>/phone/harness/resolver.js',
   setupFilesAfterEnv: ['<rootDir>/phone/stand-ins.ts', '<rootDir>/phone/harness/set-up.ts'],
+  // As in metro.config.js.
+  moduleNameMapper: { '^three$': '<rootDir>/node_modules/three/build/three.module.js' },
   transform: {
+    '/node_modules/three/.*\\.js$|\\.(bin|glb)$': '<rootDir>/phone/harness/transform-3d.js',
     '\\.[jt]sx?$': [
       'babel-jest',
       {
@@ -21,7 +24,7 @@ module.exports = {
   },
   // Libraries that are published for Metro only.
   transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) =>
-    pattern.replace('.pnpm|', '.pnpm|@gorhom|@shopify|@maplibre|react-freeze|'),
+    pattern.replace('.pnpm|', '.pnpm|@gorhom|@shopify|@maplibre|react-freeze|three|its-fine|'),
   ),
   cacheDirectory: '<rootDir>/.cache/jest',
   maxWorkers: 2,

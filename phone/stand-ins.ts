@@ -1,5 +1,6 @@
 // What is Kotlin or C++ on a phone: one `jest.mock` for each library, as low in it as it allows.
 // jest-expo plays most of Expo's own modules by itself, with functions that answer nothing.
+import type * as Files from 'node:fs';
 import { jest } from '@jest/globals';
 import 'react-native-gesture-handler/jestSetup';
 import type { Outside } from './harness/environment';
@@ -23,6 +24,14 @@ jest.mock('expo-constants', () => {
   const constants = { ...real.default, expoConfig: app, executionEnvironment: 'bare' };
   return { ...real, __esModule: true, default: constants };
 });
+
+// A view that never gets its GL context: the 3D code runs up to the first frame.
+jest.mock('expo-gl', () => ({ GLView: 'GLView' }));
+jest.mock('expo-file-system/legacy', () => ({
+  EncodingType: { Base64: 'base64' },
+  readAsStringAsync: async (uri: string) =>
+    jest.requireActual<typeof Files>('node:fs').readFileSync(uri.replace('file://', ''), 'base64'),
+}));
 
 jest.mock('expo-haptics/src/ExpoHaptics', () => ({
   performHapticsAsync: jest.fn(async () => undefined),

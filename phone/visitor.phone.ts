@@ -1,8 +1,18 @@
 import { expect, jest, test } from '@jest/globals';
+import { screen } from '@testing-library/react-native/pure';
 import { checkForUpdate } from '@/core/updates/updates';
 import { launch } from './harness/app';
 import { control } from './harness/park';
-import { arriveAt, canReach, fill, loseSightOf, press, see, typeOnKeypad } from './harness/user';
+import {
+  arriveAt,
+  canReach,
+  fill,
+  loseSightOf,
+  press,
+  see,
+  typeOnKeypad,
+  until,
+} from './harness/user';
 
 const VISITOR = '9130000001';
 
@@ -13,6 +23,10 @@ test('TalkBack stays inside a sheet', async () => {
   await press('Не сейчас');
   await loseSightOf('Не сейчас');
   expect(canReach('Войти')).toBe(true);
+});
+
+test("the emblem's model is read by the phone's own loaders, and gets its GL view", async () => {
+  await until(() => screen.UNSAFE_getByProps({ msaaSamples: 4 }));
 });
 
 test("the keypad answers with the system's tick", async () => {

@@ -4,6 +4,8 @@ import { expect, test } from '../support/park';
 
 /** One and a half times what an app with one word on its screen needs. */
 const MAX_KB = 420;
+/** With the 3D code in it, the shared file would be 270 KB larger. */
+const SHARED_MAX_KB = 400;
 
 /**
  * Screens behind the sign-in, sheets, gestures and the animation library come after it. If this
@@ -14,6 +16,15 @@ test('the first screen waits for little code', async ({ page }) => {
   await page.goto('/');
   await expect(page.getByRole('button', { name: 'Войти' })).toBeVisible();
   expect(gzipSync(await (await script).body()).length / 1024).toBeLessThan(MAX_KB);
+});
+
+/** Every later screen waits for this file. What two `import()`s have in common ends up in it. */
+test('the code that screens share is light, and has no 3D in it', async ({ page }) => {
+  const script = page.waitForResponse('**/__common-*.js');
+  await page.goto('/');
+  const code = await (await script).body();
+  expect(code.includes('WebGLRenderer')).toBe(false);
+  expect(gzipSync(code).length / 1024).toBeLessThan(SHARED_MAX_KB);
 });
 
 test('fonts that fail to load keep nobody out', async ({ page }) => {

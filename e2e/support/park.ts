@@ -39,6 +39,8 @@ export const test = base.extend<{ park: Park; otherPage: Page }, { parkHost: str
     };
     const url = `http://localhost:${port}`;
     const control = (name: string, input: object = {}) => post(`${url}/test/${name}`, input);
+    // Chromium draws WebGL in software here, and slowly: the journeys about 3D turn it on.
+    await control('show3d', { on: false });
     await provide({ url, control: control as Park['control'] });
     await fetch(`${parkHost}/parks/${port}`, { method: 'DELETE' });
   },

@@ -1,6 +1,6 @@
 import { addDrive } from './drive';
 import { addExtras } from './extras';
-import { addBody, addCityFrame, addMopedFrame, addStand } from './frames';
+import { addBody, addBolt, addCityFrame, addMopedFrame, addStand } from './frames';
 import { addFork, addHandlebar, addHeadlamp, addSignals, type Steering, steeringOf } from './front';
 import type { BikeSpec } from './lines';
 import { addCarrier, addStruts } from './luggage';
@@ -70,6 +70,7 @@ function addMopedParts(mesh: Mesh<Material>, spec: BikeSpec, steering: Steering,
   const width = spec.bodyWidth ?? 0.21;
   addMopedFrame(mesh, steering, rear, { width, tail: tail + 0.03 });
   addBody(mesh, width, tail);
+  if (!spec.plainPanels) addBolt(mesh, width);
   addStand(mesh, [0, 0.28, -0.16]);
   addFender(mesh, steering.axle, wheel, { from: 0.1, to: 0.46, material: 'paint' });
   addFender(mesh, rear, wheel, { from: 0.26, to: 0.5, material: 'black' });

@@ -139,6 +139,10 @@ export function addBody(mesh: Mesh<Material>, width: number, tail: number) {
     0.034,
   );
   slab(mesh, 'black', gap, width + 0.004, { bevel: 0.004, bulge: 0.004 });
+}
+
+/** The sign on the battery's panels. */
+export function addBolt(mesh: Mesh<Material>, width: number) {
   const bolt = outline(
     [
       [-0.21, 0.6],

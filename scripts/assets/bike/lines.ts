@@ -27,6 +27,8 @@ export interface BikeSpec {
   windscreen?: boolean;
   topCase?: boolean;
   pegs?: boolean;
+  /** The battery's panels without their raised bolt, for stickers. */
+  plainPanels?: boolean;
 }
 
 const SADDLE: Cushion = {

@@ -1,10 +1,12 @@
 import { router, useFocusEffect } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
-import { type ComponentType, lazy, Suspense, useCallback, useEffect, useState } from 'react';
+import { type ComponentType, lazy, Suspense, useCallback, useState } from 'react';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLoad } from '@/core/use-load';
 import { emblemLogoHeight } from '@/features/content/bike-3d/emblem-framing';
-import { content } from '@/features/content/publications/content';
+import { TavoEmblem3D } from '@/features/content/bike-3d/tavo-emblem-3d';
+import { content, useContent } from '@/features/content/publications/content';
 import { ru } from '@/i18n';
 import { TavoLogo } from '@/ui/brand/logo';
 import { OutlineButton, PrimaryButton } from '@/ui/controls/buttons';
@@ -40,7 +42,11 @@ export function WelcomeScreen() {
     welcomeTitle,
     welcomeHint,
   );
-  useEffect(() => void content.loadLook(), []);
+  const { status: lookStatus } = useLoad(content.loadLook, '');
+  const show3d = useContent(({ look }) => look.show3d);
+  const [hasFadedIn, setHasFadedIn] = useState(false);
+  // The 3D code is heavy: it waits until the screen stands and the park has had its say.
+  const isSolid = show3d && hasFadedIn && lookStatus !== 'loading';
 
   return (
     <View style={styles.screen}>
@@ -56,10 +62,14 @@ export function WelcomeScreen() {
       >
         <View style={layout.gap} />
         <View style={[layout.emblem, { height: emblemHeight }]}>
-          <TavoLogo height={emblemLogoHeight(contentWidth, emblemHeight)} />
+          {isSolid ? (
+            <TavoEmblem3D width={contentWidth} height={emblemHeight} />
+          ) : (
+            <TavoLogo height={emblemLogoHeight(contentWidth, emblemHeight)} />
+          )}
         </View>
         <View style={layout.gap} />
-        <Entrance duration={300} rise={0}>
+        <Entrance duration={300} rise={0} onShown={() => setHasFadedIn(true)}>
           <Text
             accessibilityRole="header"
             maxFontSizeMultiplier={TITLE_SCALE_CAP}

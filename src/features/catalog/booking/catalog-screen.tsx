@@ -36,8 +36,7 @@ export function CatalogScreen() {
 
   const { models, unpriced } = useShownModels(park);
   const slides = useMemo(
-    // Cards show stills: the app has no viewer for 3D models yet.
-    () => pickerSlides(models, { ...look, show3d: false }, availability, API_URL),
+    () => pickerSlides(models, look, availability, API_URL),
     [models, look, availability],
   );
 

@@ -47,10 +47,14 @@ interface CutOutPhotoProps {
 export function CutOutPhoto({ source, style }: CutOutPhotoProps) {
   return (
     <>
-      <Image source={STAGE_GLOW} contentFit="fill" draggable={false} style={styles.fill} />
+      <StageGlow />
       <Image source={source} contentFit="contain" style={style} {...picture} />
     </>
   );
+}
+
+export function StageGlow() {
+  return <Image source={STAGE_GLOW} contentFit="fill" draggable={false} style={styles.fill} />;
 }
 
 function imageOf(source: PhotoView['source']): number | ImageSource | null {

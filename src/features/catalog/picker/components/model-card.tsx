@@ -2,6 +2,8 @@ import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { batteryCells } from '@/features/catalog/booking/booking-texts';
 import type { StockBadge } from '@/features/catalog/booking/model-stock';
+import { Bike3D } from '@/features/content/bike-3d/bike-3d';
+import { own3dKey } from '@/features/content/look/bike-media';
 import { ru } from '@/i18n';
 import { Inset, Raised } from '@/ui/display/cards';
 import { type BadgeTone, StatusBadge } from '@/ui/display/labels';
@@ -10,7 +12,7 @@ import { CONTROL_TEXT_SCALE, fonts, radii } from '@/ui/theme/tokens';
 import { BatteryIcon } from '../battery-icon';
 import { termPrice } from '../picker-models';
 import type { PickerSlide } from '../picker-slides';
-import { CardPhoto } from './card-photo';
+import { CardPhoto, StageGlow } from './card-photo';
 import { type CardMode, ModeToggle } from './mode-toggle';
 import { NewBadge } from './new-badge';
 
@@ -34,13 +36,27 @@ export const ModelCard = memo(function ModelCard({
   onMode,
 }: ModelCardProps) {
   const styles = useStyles();
+  // When the park turns 3D off, the toggle goes, and with it the way back to the photo.
+  const key3d = show3d && with3d ? own3dKey(model.id) : null;
   return (
     <Raised style={[layout.card, { width }]}>
       <Inset style={layout.media}>
-        <CardPhoto photo={photo} />
-        {photo.parkTag && !show3d && (
+        {key3d ? (
+          <>
+            <StageGlow />
+            <Bike3D model={key3d} />
+          </>
+        ) : (
+          <CardPhoto photo={photo} />
+        )}
+        {photo.parkTag && !key3d && (
           <View style={[layout.tag, layout.tagLeft]}>
             <Text style={layout.tagText}>{ru.orders.parkPhoto}</Text>
+          </View>
+        )}
+        {key3d && (
+          <View style={[layout.tag, layout.tagMiddle]}>
+            <Text style={layout.tagText}>{ru.orders.spinHint}</Text>
           </View>
         )}
         {with3d && (
@@ -88,6 +104,7 @@ const layout = StyleSheet.create({
     backgroundColor: 'rgba(0,0,0,0.55)',
   },
   tagLeft: { left: 10 },
+  tagMiddle: { alignSelf: 'center', pointerEvents: 'none' },
   tagText: { ...fonts.medium, fontSize: 12, color: '#ffffff' },
   nameRow: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 4 },
   batteryRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },

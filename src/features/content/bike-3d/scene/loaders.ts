@@ -1,0 +1,86 @@
+import {
+  BufferAttribute,
+  BufferGeometry,
+  type ColorSpace,
+  FileLoader,
+  NoColorSpace,
+  type Object3D,
+  SRGBColorSpace,
+  type Texture,
+  TextureLoader,
+} from 'three';
+import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
+import { quietly } from '@/core/quietly';
+import { sourceOf } from '@/platform/gl/source-of';
+import { decodeBikeMesh } from '../bike-mesh';
+import type { BikeModel, Decal } from '../bike-models';
+
+export interface BikeResources {
+  geometry: BufferGeometry;
+  diffuse: Texture;
+  normal: Texture | null;
+  orm: Texture | null;
+  stickers: readonly { decal: Decal; texture: Texture }[];
+  light: BikeModel['light'];
+}
+
+/** One load of each file for all who ask, kept while the app runs; a failed one is forgotten. */
+function shared<Rest extends unknown[], T>(load: (asset: number, ...rest: Rest) => Promise<T>) {
+  const loads = new Map<number, Promise<T>>();
+  return (asset: number, ...rest: Rest): Promise<T> => {
+    const known = loads.get(asset);
+    if (known) return known;
+    const loading = load(asset, ...rest);
+    loads.set(asset, loading);
+    loading.catch(() => loads.delete(asset));
+    return loading;
+  };
+}
+
+const readBytes = (asset: number) =>
+  new FileLoader()
+    .setResponseType('arraybuffer')
+    .loadAsync(sourceOf(asset)) as Promise<ArrayBuffer>;
+
+export const loadBikeGeometry = shared(async (asset) => {
+  const { positions, normals, uvs, indices } = decodeBikeMesh(await readBytes(asset));
+  const geometry = new BufferGeometry()
+    .setAttribute('position', new BufferAttribute(positions, 3))
+    .setAttribute('normal', new BufferAttribute(normals, 3))
+    .setAttribute('uv', new BufferAttribute(uvs, 2))
+    .setIndex(new BufferAttribute(indices, 1));
+  geometry.computeBoundingBox();
+  return geometry;
+});
+
+export const loadTexture = shared(async (asset, colorSpace: ColorSpace): Promise<Texture> => {
+  const texture = await new TextureLoader().loadAsync(sourceOf(asset));
+  texture.colorSpace = colorSpace;
+  texture.anisotropy = 8;
+  return texture;
+});
+
+export async function loadOptionalTexture(asset: number | undefined, colorSpace: ColorSpace) {
+  return asset === undefined ? null : quietly(() => loadTexture(asset, colorSpace));
+}
+
+/** Fails only without the mesh or its colours. */
+export async function loadBike(model: BikeModel): Promise<BikeResources> {
+  const loadSticker = async (decal: Decal) => {
+    const texture = await loadOptionalTexture(decal.image, SRGBColorSpace);
+    return texture ? [{ decal, texture }] : [];
+  };
+  const [geometry, diffuse, normal, orm, stickers] = await Promise.all([
+    loadBikeGeometry(model.mesh),
+    loadTexture(model.diffuse, SRGBColorSpace),
+    loadOptionalTexture(model.normal, NoColorSpace),
+    loadOptionalTexture(model.orm, NoColorSpace),
+    Promise.all(model.decals.map(loadSticker)),
+  ]);
+  return { geometry, diffuse, normal, orm, stickers: stickers.flat(), light: model.light };
+}
+
+export const loadModel = shared(async (asset): Promise<Object3D> => {
+  const { scene } = await new GLTFLoader().parseAsync(await readBytes(asset), '');
+  return scene;
+});

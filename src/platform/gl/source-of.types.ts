@@ -1,0 +1,2 @@
+/** What three's loaders take for a built-in file. */
+export type SourceOf = (asset: number) => string;
