@@ -71,6 +71,7 @@ const config: ExpoConfig = {
       { icon: './assets/brand/notification-icon.png', color: ACCENT, defaultChannel: 'tavo' },
     ],
     'expo-background-task',
+    '@maplibre/maplibre-react-native',
     './plugins/with-left-to-right.ts',
     './plugins/with-no-backup.ts',
     './plugins/with-release-signing.ts',

@@ -32,11 +32,27 @@ export const YANDEX_SITE_URL = withoutEndSlash(
   process.env.EXPO_PUBLIC_YANDEX_SITE_URL ?? 'https://yandex.ru',
 );
 
-/** Key of the map's tile service; without one the app shows its drawn scheme only. */
-export const MAP_TILES_KEY = process.env.EXPO_PUBLIC_MAP_TILES_KEY ?? '';
+export const TWO_GIS_SITE_URL = withoutEndSlash(
+  process.env.EXPO_PUBLIC_TWO_GIS_SITE_URL ?? 'https://2gis.ru',
+);
+export const OSM_SITE_URL = withoutEndSlash(
+  process.env.EXPO_PUBLIC_OSM_SITE_URL ?? 'https://www.openstreetmap.org',
+);
+export const OSM_TILES_URL = withoutEndSlash(
+  process.env.EXPO_PUBLIC_OSM_TILES_URL ?? 'https://tile.openstreetmap.org',
+);
 
-// Bundling doesn't see these two, so that a page can set them before the app starts.
+// Bundling doesn't see what is read from here, so that a page can set it before the app starts.
 const { env } = process;
+
+/** Key of the map's tile service; without one the app shows its drawn scheme only. */
+export const MAP_TILES_KEY =
+  env.EXPO_PUBLIC_WEB_MAP_TILES_KEY ?? process.env.EXPO_PUBLIC_MAP_TILES_KEY ?? '';
+export const MAP_TILES_URL = withoutEndSlash(
+  env.EXPO_PUBLIC_WEB_MAP_TILES_URL ??
+    process.env.EXPO_PUBLIC_MAP_TILES_URL ??
+    'https://tiles.api-maps.yandex.ru',
+);
 
 /** What a browser, which has neither, reports as build number and installer. */
 export const WEB_BUILD_NUMBER = env.EXPO_PUBLIC_WEB_BUILD_NUMBER ?? null;

@@ -190,7 +190,8 @@ test('a sign-out in the middle of calls reaches the park once and closes the way
 test('the back button on the home tab asks before it leaves the app', async ({ page, park }) => {
   await signedIn(page, park, RIDER);
   await page.goto('/');
-  await expect(page.getByRole('button', { name: 'Выбрать байк' })).toBeVisible();
+  // The tab asks for the banner as it begins to listen for the back button.
+  await expect(page.getByText('Сезон открыт')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(page.getByText('Нажмите «Назад» ещё раз, чтобы выйти')).toBeVisible();
 });

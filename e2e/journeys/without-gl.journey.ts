@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { findBrowser } from '../../scripts/browser';
+import { openMap } from '../support/map';
 import { expect, test } from '../support/park';
 import { signedIn } from '../support/sign-in';
 
@@ -30,4 +31,12 @@ test('a phone that cannot draw in 3D keeps logo and still, and books', async ({ 
     await page.getByRole('button', { name, exact: true }).click();
   }
   await expect(page.getByRole('heading', { name: 'Бронь отправлена' })).toBeVisible();
+});
+
+test('the map keeps its route button and its footer', async ({ page, park }) => {
+  await signedIn(page, park, '9130000002');
+  await openMap(page, park);
+  await expect(page.locator('.maplibregl-map')).toBeAttached();
+  await expect(page.getByRole('link', { name: 'Открыть в Яндекс Картах' })).toBeVisible();
+  await expect(page.getByText(/геопозици/)).toBeVisible();
 });

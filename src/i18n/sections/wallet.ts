@@ -23,6 +23,11 @@ export const walletMap = {
   routeInYandex: 'Маршрут в Яндекс Картах',
   distance: (text: string) => `До пункта примерно ${text}`,
   noUserPin: (reason: string) => `Метки «Вы здесь» нет. ${reason}`,
+  metres: (value: number) => `${value} м`,
+  kilometres: (value: string) => `${value} км`,
+  yandexCredit: '© Яндекс',
+  yandexTerms: 'Условия',
+  osmCredit: '© OpenStreetMap contributors',
   locate: 'Показать, где я',
   retry: 'Попробовать снова',
 

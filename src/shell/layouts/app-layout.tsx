@@ -7,6 +7,7 @@ import { profile, useProfile } from '@/features/account/profile/profile';
 import { useDeviceMetadata } from '@/features/push/devices/device-metadata';
 import { usePush } from '@/features/push/registration/use-push';
 import { useWebPush } from '@/features/push/registration/web-push';
+import '@/features/rent/wallet/payments';
 import { LoadingScreen } from '@/ui/screens/screens';
 import { useLiveChannel } from '../live/use-live-channel';
 import { appOverlays } from '../overlays';

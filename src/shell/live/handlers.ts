@@ -10,6 +10,7 @@ import { onSupportEvent } from '@/features/chat/support/support';
 import { onTeamChatEvent } from '@/features/chat/team/team-chat';
 import { content } from '@/features/content/publications/content';
 import { notifications } from '@/features/push/notifications/notifications';
+import { riderFines } from '@/features/rent/wallet/rider-fines';
 import { clients } from '@/features/staff/clients/clients';
 import { sos } from '@/features/workshop/sos/sos';
 import { workshop } from '@/features/workshop/visits/workshop';
@@ -70,6 +71,7 @@ export const liveHandlers: LiveHandlers = {
       notifications.refresh(),
     ),
     on([READY_EVENT, 'waitlist.updated'], reloadWaitlist),
+    on([READY_EVENT, 'fine.updated'], () => riderFines.refresh()),
     on([READY_EVENT, 'order.updated'], () => orders.refresh()),
     on([READY_EVENT, 'sos.updated'], () => sos.refresh()),
     on([READY_EVENT, 'ticket.updated'], () => workshop.refresh()),

@@ -22,5 +22,6 @@ export { templates } from './templates/area';
 export { tickets } from './tickets/area';
 export { units } from './units/area';
 export { waitlist } from './waitlist/area';
-export { workshop } from './workshop/area';
+export { wallet } from './wallet/area';
 export { workshopHours } from './workshop-hours/area';
+export { workshop } from './workshop/area';

@@ -8,6 +8,7 @@ import { acceptImages } from './images';
 import type { Park } from '../park';
 import { Refusal } from './refusal';
 import { addSite } from './site';
+import { addTiles } from './tiles';
 import { addTestControls } from '../test-controls';
 import { addWebApp } from './web-app';
 
@@ -40,6 +41,7 @@ export async function createServer(park: Park, options: ServerOptions = {}) {
   );
   if (options.testControls) addTestControls(app, park, faults);
   addSite(app, park);
+  addTiles(app);
   if (options.webRoot) await addBothSides(app);
   await addWebApp(app, options.webRoot);
   return app;

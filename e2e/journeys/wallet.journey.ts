@@ -1,0 +1,116 @@
+import type { Page } from '@playwright/test';
+import { ME_PATHS } from '@tavo/contract/me';
+import { openMap } from '../support/map';
+import { expect, type Park, test, travel, WEDNESDAY_MORNING } from '../support/park';
+import { signedIn } from '../support/sign-in';
+
+const ORLOV = '9130000002';
+const BUYOUT = '9130000011';
+const FINED = '9130000009';
+const MINUTE = 60_000;
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const kept = (page: Page) => page.evaluate(() => localStorage.getItem('tavo.offline.payments'));
+
+async function openWallet(page: Page, park: Park, phone: string) {
+  await signedIn(page, park, phone);
+  await Promise.all([page.waitForResponse('**/me/events'), page.goto('/wallet')]);
+}
+
+test('a failed history comes on a retry, and an unfolded row takes a new payment', async ({
+  page,
+  park,
+}) => {
+  await page.route(`**${ME_PATHS.payments}`, (route) => route.fulfill({ status: 500 }));
+  await openWallet(page, park, BUYOUT);
+  await expect(page.getByText('Не удалось загрузить историю оплат.')).toBeVisible();
+  await page.unrouteAll({ behavior: 'wait' });
+  await button(page, 'Повторить').click();
+
+  await button(page, 'Платежей: 11').click();
+  await park.control('payment', { phone: BUYOUT, rub: 1234 });
+  await expect(page.getByText(/^1\s234\s₽$/)).toBeVisible();
+  await expect(button(page, 'Свернуть')).toBeVisible();
+});
+
+test('a fine that is paid leaves the wallet', async ({ page, park }) => {
+  await openWallet(page, park, FINED);
+  await button(page, 'Не сейчас').click();
+  await expect(page.getByText(/К оплате: 2\s200/)).toBeVisible();
+  await expect(page.getByText('Порвано сиденье')).toBeHidden();
+  await park.control('payFines', { phone: FINED });
+  await expect(page.getByText('Разбита фара')).toBeHidden();
+  await expect(page.getByText('обещали оплатить до 15 марта')).toBeVisible();
+});
+
+test('without the server the kept history shows its true age, and only to its owner', async ({
+  page,
+  park,
+  context,
+}) => {
+  const history = page.getByText('2 мар — 16 мар');
+  await openWallet(page, park, ORLOV);
+  await expect.poll(() => kept(page)).toBeTruthy();
+
+  await page.route('**/api/**', (route) => route.abort());
+  for (const minutes of [30, 60]) {
+    await travel(park, context, WEDNESDAY_MORNING + minutes * MINUTE);
+    await page.goto('/wallet');
+    await expect(history).toBeVisible();
+    await expect(page.getByLabel('Нет связи · данные на 10:00')).toBeVisible();
+  }
+  expect(JSON.parse((await kept(page)) ?? '').savedAt).toBeLessThan(WEDNESDAY_MORNING + MINUTE);
+
+  await page.unroute('**/api/**');
+  await park.control('revoke', { phone: ORLOV });
+  await page.reload();
+  await expect(button(page, 'Войти')).toBeVisible();
+  await expect.poll(() => kept(page)).toBeNull();
+});
+
+test('without a key the scheme is a picture, and no map code comes', async ({ page, park }) => {
+  const fetched: string[] = [];
+  page.on('request', (request) => fetched.push(request.url()));
+  await openWallet(page, park, ORLOV);
+  await button(page, 'Наличными').click();
+  await page.getByRole('img', { name: /^Схема проезда/ }).click();
+  await expect(button(page, 'Открыть карту')).toHaveCount(0);
+  expect(fetched.filter((url) => url.includes('map-view'))).toEqual([]);
+});
+
+test.describe('with a key for the tiles', () => {
+  test('the map shows the rider and the pickup point, and the way between them', async ({
+    page,
+    park,
+    context,
+  }) => {
+    await context.grantPermissions(['geolocation']);
+    await context.setGeolocation({ latitude: 55.04, longitude: 82.92, accuracy: 150 });
+    await context.route('https://yandex.ru/**', (route) => route.fulfill({ body: '' }));
+    const tile = page.waitForResponse(/\/v1\/tiles\/.*apikey=key/);
+    await signedIn(page, park, ORLOV);
+    await openMap(page, park);
+    expect((await tile).ok()).toBe(true);
+    await expect(page.getByText('До пункта примерно 1,1 км')).toBeVisible();
+
+    const [rider, pickup] = [page.getByText('Вы здесь'), page.getByText(/^ТАВО · /)];
+    await expect(rider).toBeInViewport({ ratio: 1 });
+    await expect(pickup).toBeInViewport({ ratio: 1 });
+    expect((await rider.boundingBox())!.y).toBeLessThan((await pickup.boundingBox())!.y - 100);
+
+    const route = page.waitForEvent('popup');
+    await page.getByRole('link', { name: 'Маршрут в Яндекс Картах' }).click();
+    await expect(await route).toHaveURL(/rtext=55.04000,82.92000~55.03000,82.92000&rtt=pd$/);
+    await button(page, 'Закрыть карту').click();
+    await expect(rider).toBeHidden();
+  });
+
+  test('a refused position is explained', async ({ page, park, context }) => {
+    await context.grantPermissions([]);
+    await signedIn(page, park, ORLOV);
+    await openMap(page, park);
+    await expect(page.getByText('Доступ к геопозиции запрещён')).toBeVisible();
+    await expect(button(page, 'Попробовать снова')).toBeVisible();
+    await expect(page.getByRole('link', { name: 'Открыть в Яндекс Картах' })).toBeVisible();
+  });
+});

@@ -1,0 +1,42 @@
+import { Image } from 'expo-image';
+import { StyleSheet, View } from 'react-native';
+import { Bike3D } from '@/features/content/bike-3d/bike-3d';
+import type { HeroMedia } from '@/features/content/look/bike-media';
+import { TavoLogo } from '@/ui/brand/logo';
+import { brand } from '@/ui/theme/tokens';
+import type { HomeModel } from '../home-model';
+
+interface BikeStageProps {
+  media: HeroMedia;
+  photo: number | null;
+  modelKey: HomeModel['modelKey'];
+}
+
+export function BikeStage(props: BikeStageProps) {
+  return (
+    <View style={styles.stage}>
+      <Picture {...props} />
+    </View>
+  );
+}
+
+function Picture({ media, photo, modelKey }: BikeStageProps) {
+  if (media.kind === 'photo')
+    return (
+      <Image
+        source={{ uri: media.uri }}
+        contentFit="contain"
+        transition={300}
+        style={styles.photo}
+      />
+    );
+  if (media.kind === '3d') return modelKey && <Bike3D model={modelKey} shadowColor="#0a5b6b" />;
+  if (media.kind === 'still' && photo !== null)
+    return <Image source={photo} contentFit="contain" transition={200} style={styles.photo} />;
+  return <TavoLogo height={110} color={brand.onAccent} />;
+}
+
+const styles = StyleSheet.create({
+  stage: { width: '100%', aspectRatio: 1.35, alignItems: 'center', justifyContent: 'center' },
+  photo: { position: 'absolute', inset: 12 },
+});

@@ -1,0 +1,39 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { riderFineViews } from '@/features/workshop/fines/rider-fine-views';
+import { ru } from '@/i18n';
+import { Card } from '@/ui/display/cards';
+import { AppText } from '@/ui/display/text';
+import { useTheme } from '@/ui/theme/theme';
+import { riderFines, useRiderFines } from '../rider-fines';
+
+export function RiderFineCards() {
+  const { danger } = useTheme();
+  const fines = useRiderFines((state) => state.items);
+  useFocusEffect(useCallback(() => void riderFines.load(), []));
+
+  return riderFineViews(fines).map(({ id, unitText, items, totalText, statusText }) => (
+    <Card key={id} style={[styles.card, { borderColor: danger }]}>
+      <AppText variant="cardTitle" color={danger}>
+        {ru.staffBatchWorkshop.riderFineTitle}
+      </AppText>
+      {unitText !== null && <AppText variant="hint">{unitText}</AppText>}
+      {items.map(({ text, amountText }, index) => (
+        <View key={index} style={styles.item}>
+          <AppText style={styles.what}>{text}</AppText>
+          <AppText>{amountText}</AppText>
+        </View>
+      ))}
+      <AppText variant="cardTitle">{totalText}</AppText>
+      <AppText color={danger}>{statusText}</AppText>
+      <AppText variant="hint">{ru.staffBatchWorkshop.riderFineHint}</AppText>
+    </Card>
+  ));
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 6, borderWidth: 1.5 },
+  item: { flexDirection: 'row', gap: 12 },
+  what: { flex: 1 },
+});
