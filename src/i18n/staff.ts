@@ -11,7 +11,7 @@ import { content208, look, staffSettings1 } from './sections/staff-look';
 import { ordersPanel, staffOrderCard } from './sections/staff-orders';
 import { referrals, staffBatchRiders } from './sections/staff-riders';
 import { sosPanel, sosPanel5, staffCards1 } from './sections/staff-sos';
-import { branch226, fleet221, money225, staffOverdue } from './sections/staff-summary';
+import { branch226, fleet221, metricTiles, money225, staffOverdue } from './sections/staff-summary';
 import { ticketClientNote, tickets, tickets220 } from './sections/staff-tickets';
 import { staffWaitlist } from './sections/staff-waitlist';
 import { fines228, fleetUnit, repair221, workshop220, workshop5 } from './sections/staff-workshop';
@@ -41,6 +41,7 @@ export const staffTexts = {
   money225,
   branch226,
   fleet221,
+  metricTiles,
   tickets,
   ticketClientNote,
   tickets220,

@@ -25,6 +25,7 @@ export const audit = wireMap({
   'booking.confirm': 'Подтвердил запись в мастерскую',
   'booking.reject': 'Отказал в записи',
   'booking.reschedule': 'Перенёс запись',
+  'booking.start': 'Начал ремонт',
   'booking.done': 'Завершил ремонт',
   'booking.noShow': 'Отметил неявку',
   'sos.status': 'Сменил статус SOS',

@@ -1,3 +1,5 @@
+import { wireMap } from '../wire-map';
+
 /** Overdue rents and maintenance, opened from the staff feed. */
 export const staffOverdue = {
   title: { rent: 'Просрочена оплата', maintenance: 'Плановое ТО' },
@@ -5,6 +7,8 @@ export const staffOverdue = {
   today: (count: number) => `ТО сегодня — ${count}`,
   late: 'Просрочено ТО',
   empty: { rent: 'Просроченных аренд нет', maintenance: 'Просроченных ТО нет' },
+  days: (days: number, word: string) => `Просрочено ${days} ${word}`,
+  dayWords: ['день', 'дня', 'дней'] as const,
   unknownName: 'Имя не указано',
   unknownBike: 'Велосипед не указан',
   due: {
@@ -52,4 +56,26 @@ export const fleet221 = {
   modelCount: (model: string, count: number) => `${model} — ${count}`,
   otherModel: 'Без модели',
   workshopHead: 'Байков в мастерской',
+  views: { rented: 'В аренде', free: 'Свободны', repair: 'В мастерской', battery: 'АКБ', all: 'Все' },
+  extraBattery: 'доп. АКБ',
+  issued: (when: string) => `выдан ${when}`,
+};
+
+/** The summary's tiles; their labels and hints come from the server. */
+export const metricTiles = {
+  groups: wireMap({
+    clients: 'Клиенты',
+    rentals: 'Аренды',
+    service: 'Мастерская',
+    speed: 'Скорость ответа',
+    content: 'Публикации',
+    orders: 'Брони',
+    fleet: 'Парк',
+    money: 'Деньги',
+    funnel: 'Воронка',
+    retention: 'Удержание',
+    tech: 'Мастерская',
+  }),
+  noData: 'нет данных',
+  unitSuffix: wireMap({ percent: '%', days: ' дн.', hours: ' ч', minutes: ' мин' }),
 };

@@ -12,6 +12,7 @@ import { content } from '@/features/content/publications/content';
 import { notifications } from '@/features/push/notifications/notifications';
 import { riderFines } from '@/features/rent/wallet/rider-fines';
 import { clients } from '@/features/staff/clients/clients';
+import { staffFeed } from '@/features/staff/feed/staff-feed';
 import { sos } from '@/features/workshop/sos/sos';
 import { workshop } from '@/features/workshop/visits/workshop';
 
@@ -65,6 +66,7 @@ export const liveHandlers: LiveHandlers = {
   staff: [
     ({ type }) => countLiveEvent(type),
     on([READY_EVENT, 'rider.created', 'rider.updated'], () => clients.refresh()),
+    on([READY_EVENT, RETURN_EVENT, 'feed.updated', 'feed.read'], () => staffFeed.refresh()),
   ],
   riders: [
     on([READY_EVENT, RETURN_EVENT, 'notification.created', 'notification.read'], () =>

@@ -1,5 +1,7 @@
+import { STAFF_CARD_CONSENT, staffCardName } from '@tavo/domain/staff-names';
 import type { StaffCard } from '../records/accounts';
 import type { Park } from '../park';
+import { newRider } from '../records/rider-card';
 
 const PASSWORD = 'park-2026';
 
@@ -14,9 +16,15 @@ const TEAM: Readonly<Record<string, Omit<StaffCard, 'password'>>> = {
   '9130000006': { name: 'Ким Елена', role: 'manager', title: 'manager', viewedRole: 'rider' },
 };
 
-export function seedStaff({ accounts }: Park) {
+export function seedStaff({ accounts, clock }: Park) {
   for (const [phone, card] of Object.entries(TEAM)) {
     accounts.open(phone, { staff: { ...card, password: PASSWORD } });
+  }
+  // Service cards, to look at the app as a rider with; the second manager's hasn't come yet.
+  for (const member of [TECHNICIAN, MANAGER, OWNER].map(accounts.staff)) {
+    const consents = { pdn: STAFF_CARD_CONSENT, offer: STAFF_CARD_CONSENT };
+    const form = { name: staffCardName(member.staff.title), consents };
+    member.rider = { ...newRider(member.phone, form, clock.now()), verified: true };
   }
   // Hired today: the first sign-in asks for a new password.
   accounts.open('9130000007', {

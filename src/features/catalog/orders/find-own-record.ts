@@ -1,3 +1,4 @@
+import { isUuid } from '@/core/records';
 export type FetchPage<Item> = (
   cursor?: string,
 ) => Promise<{ items: readonly Item[]; nextCursor: string | null }>;
@@ -5,7 +6,6 @@ export type FetchPage<Item> = (
 /** A recent record costs one request. */
 export const SEARCH_PAGE_SIZE = 50;
 
-const UUID = /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i;
 
 /**
  * Looks for a record in the rider's own list, page by page, for as long as `isActive` says that
@@ -16,7 +16,7 @@ export async function findOwnRecord<Item extends { id: string }>(
   fetchPage: FetchPage<Item>,
   isActive: () => boolean,
 ): Promise<Item | null> {
-  if (!UUID.test(id)) return null;
+  if (!isUuid(id)) return null;
   const seen = new Set<string>();
   let cursor: string | undefined;
   while (isActive()) {

@@ -1,9 +1,8 @@
 import { PUSH_ROUTES, type PushData } from '@tavo/contract/push';
-import { recordOf } from '@/core/records';
+import { isUuid, recordOf } from '@/core/records';
 
 // Any app on the phone can send a link, so nothing of a push is trusted before it is checked here.
 const RECORD_ID = /^[a-z0-9-]{1,64}$/i;
-const PUSH_ID = /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i;
 
 export type LinkParams = Partial<Record<string, string | string[]>>;
 
@@ -17,7 +16,7 @@ export function pushDataOf(raw: unknown): PushData | null {
 
 export function pidOf(raw: unknown): string | null {
   const { pid } = recordOf(raw);
-  return typeof pid === 'string' && PUSH_ID.test(pid) ? pid : null;
+  return isUuid(pid) ? pid : null;
 }
 
 export function pushDataFromLink(params: LinkParams) {

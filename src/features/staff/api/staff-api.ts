@@ -2,10 +2,13 @@ import type { Request } from '@/core/http/api-client';
 import { createBlacklistApi } from './blacklist-api';
 import { createBroadcastsApi } from './broadcasts-api';
 import { createClientsApi } from './clients-api';
+import { createFeedApi } from './feed-api';
 import { createMemberApi } from './member-api';
+import { createMoneyApi } from './money-api';
 import { createOrdersApi } from './orders-api';
 import { createReferralsApi } from './referrals-api';
 import { createSosApi } from './sos-api';
+import { createSummaryApi } from './summary-api';
 import { createTicketsApi } from './tickets-api';
 import { createUnitsApi } from './units-api';
 
@@ -15,10 +18,13 @@ export function createStaffApi(request: Request) {
     ...createBlacklistApi(request),
     ...createBroadcastsApi(request),
     ...createClientsApi(request),
+    ...createFeedApi(request),
     ...createMemberApi(request),
+    ...createMoneyApi(request),
     ...createOrdersApi(request),
     ...createReferralsApi(request),
     ...createSosApi(request),
+    ...createSummaryApi(request),
     ...createTicketsApi(request),
     ...createUnitsApi(request),
   };

@@ -1,1 +1,87 @@
-export { Placeholder as StaffDepositsScreen } from '@/ui/screens/placeholder';
+import type { DepositsView } from '@tavo/contract/schemas/deposits';
+import { MINUTE_MS } from '@tavo/domain/park-time';
+import { Redirect, router } from 'expo-router';
+import { Fragment } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { messageFor } from '@/core/messages';
+import { useNow } from '@/core/use-now';
+import { ru } from '@/i18n';
+import { Card } from '@/ui/display/cards';
+import { ErrorLine } from '@/ui/display/error-line';
+import { SectionLabel } from '@/ui/display/labels';
+import { AppText } from '@/ui/display/text';
+import { AppScreen } from '@/ui/screens/screens';
+import { SettingsHeader } from '@/ui/screens/settings-shell';
+import { useTheme } from '@/ui/theme/theme';
+import { fonts, radii } from '@/ui/theme/tokens';
+import { useCan } from '../panel/panel';
+import { type DepositRow, depositsScreen, depositsTile } from './money-views';
+import { useDeposits } from './use-deposits';
+
+const texts = ru.money225;
+
+export function StaffDepositsScreen() {
+  return useCan('viewDeposits') ? <Deposits /> : <Redirect href="/more" />;
+}
+
+function Deposits() {
+  const { status, data, error } = useDeposits();
+  return (
+    <AppScreen header={<SettingsHeader title={texts.title} />}>
+      <View style={styles.body}>
+        {status === 'error' && <ErrorLine text={messageFor(error)} />}
+        {status === 'loading' && <AppText variant="hint">{ru.common.loading}</AppText>}
+        {data && <Register view={data} />}
+      </View>
+    </AppScreen>
+  );
+}
+
+function Register({ view }: { view: DepositsView }) {
+  const { textMuted } = useTheme();
+  const now = useNow(MINUTE_MS);
+  const { value, na } = depositsTile(view, now);
+  const { paidOfDue, hint, sections } = depositsScreen(view, now);
+  return (
+    <>
+      <Card style={styles.card}>
+        <AppText variant="number" color={na ? textMuted : undefined}>{value}</AppText>
+        {paidOfDue !== null && <AppText>{paidOfDue}</AppText>}
+        {hint !== null && <AppText variant="hint">{hint}</AppText>}
+      </Card>
+      {sections.length === 0 && (
+        <>
+          <SectionLabel style={styles.heading}>{texts.listTitle}</SectionLabel>
+          {view.totalRub !== null && <AppText variant="hint">{texts.listEmpty}</AppText>}
+        </>
+      )}
+      {sections.map(({ key, title, rows }) => (
+        <Fragment key={key}>
+          <SectionLabel style={styles.heading}>{title}</SectionLabel>
+          {rows.map((row) => <Mismatch key={row.key} row={row} />)}
+        </Fragment>
+      ))}
+    </>
+  );
+}
+
+function Mismatch({ row: { title, bikes, text, riderId: id } }: { row: DepositRow }) {
+  const { gold } = useTheme();
+  return (
+    <Card
+      accessibilityLabel={title}
+      onPress={id === null ? undefined : () => router.push({ pathname: '/staff-client/[id]', params: { id } })}
+      style={styles.card}
+    >
+      <AppText style={fonts.semibold}>{title}</AppText>
+      {bikes !== null && <AppText variant="hint">{bikes}</AppText>}
+      <AppText color={gold}>{text}</AppText>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { marginTop: 14, gap: 10 },
+  heading: { marginTop: 12, marginBottom: 0 },
+  card: { gap: 3, padding: 14, borderRadius: radii.l },
+});

@@ -1,5 +1,5 @@
 import type { Role, StaffTitle } from '@tavo/contract/schemas/auth';
-import { viewRoleTitle } from '@tavo/domain/roles';
+import { viewRoles, viewRoleTitle } from '@tavo/domain/roles';
 import { ru } from '@/i18n';
 
 /** The key under which the texts name a role: a member's own role goes by their title. */
@@ -13,4 +13,12 @@ export function roleLine(role: Role, staffRole: Role, staffTitle: StaffTitle): s
   return role === staffRole
     ? wordFor(role)
     : ru.staffShell.viewingAs(wordFor(role), wordFor(staffRole));
+}
+
+/** Whom a member may look at the app as, themselves first. */
+export function viewRoleOptions(realRole: Role, staffTitle: StaffTitle) {
+  return viewRoles(realRole).map((key) => ({
+    key,
+    label: ru.staff.viewRoles[viewRoleKey(key, realRole, staffTitle)] ?? key,
+  }));
 }

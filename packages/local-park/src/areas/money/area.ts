@@ -1,0 +1,4 @@
+import type { Area } from '../../area';
+import { moneyRoutes } from './routes';
+
+export const money = { routes: [moneyRoutes] } satisfies Area;

@@ -1,0 +1,4 @@
+import type { Area } from '../../area';
+import { summaryRoutes } from './routes';
+
+export const summary = { routes: [summaryRoutes] } satisfies Area;

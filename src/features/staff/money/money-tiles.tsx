@@ -1,0 +1,39 @@
+import { MINUTE_MS } from '@tavo/domain/park-time';
+import { router } from 'expo-router';
+import { useLoadOf } from '@/core/use-load';
+import { useNow } from '@/core/use-now';
+import { ru } from '@/i18n';
+import { fetchNetProfit } from '../api/money-calls';
+import { useBranchPoint } from '../branch/branches';
+import { FigureTile, TileGroup } from '../panel/figure-tile';
+import { useCan } from '../panel/panel';
+import { depositsTile, loadingTile, netProfitTile } from './money-views';
+import { useDeposits } from './use-deposits';
+
+const texts = ru.money225;
+
+export function MoneyTiles() {
+  const withProfit = useCan('viewFinance');
+  const withDeposits = useCan('viewDeposits');
+  if (!withProfit && !withDeposits) return null;
+  return (
+    <TileGroup title={texts.section}>
+      {withProfit && <NetProfit />}
+      {withDeposits && <Deposits />}
+    </TileGroup>
+  );
+}
+
+function NetProfit() {
+  const point = useBranchPoint();
+  const { status, data } = useLoadOf(point, () => fetchNetProfit(point));
+  const tile = status === 'loading' ? loadingTile(texts.netProfit) : netProfitTile(data);
+  return <FigureTile {...tile} />;
+}
+
+function Deposits() {
+  const { status, data } = useDeposits();
+  const now = useNow(MINUTE_MS);
+  const tile = status === 'loading' ? loadingTile(texts.deposits) : depositsTile(data, now);
+  return <FigureTile {...tile} border={tile.warn ? 'gold' : undefined} onPress={() => router.push('/staff-deposits')} />;
+}

@@ -1,0 +1,2 @@
+/** Marks what leads somewhere. */
+export const tileLabel = (label: string, opens: boolean) => (opens ? `${label} ›` : label);
