@@ -77,5 +77,16 @@ export const SCREEN_EVENTS = {
   fleet: ['crm.updated', 'workshop.updated'],
   crm: ['crm.updated'],
   deposits: ['rider.updated', 'crm.updated'],
-  summary: ['rider.created', 'ticket.created', 'ticket.updated', 'sos.created', 'sos.updated', 'order.created', 'order.updated', 'content.changed', 'broadcast.sent', 'crm.updated'],
+  summary: [
+    'rider.created',
+    'ticket.created',
+    'ticket.updated',
+    'sos.created',
+    'sos.updated',
+    'order.created',
+    'order.updated',
+    'content.changed',
+    'broadcast.sent',
+    'crm.updated',
+  ],
 } as const satisfies Record<string, readonly LiveEventType[]>;

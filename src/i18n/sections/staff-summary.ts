@@ -56,7 +56,13 @@ export const fleet221 = {
   modelCount: (model: string, count: number) => `${model} — ${count}`,
   otherModel: 'Без модели',
   workshopHead: 'Байков в мастерской',
-  views: { rented: 'В аренде', free: 'Свободны', repair: 'В мастерской', battery: 'АКБ', all: 'Все' },
+  views: {
+    rented: 'В аренде',
+    free: 'Свободны',
+    repair: 'В мастерской',
+    battery: 'АКБ',
+    all: 'Все',
+  },
   extraBattery: 'доп. АКБ',
   issued: (when: string) => `выдан ${when}`,
 };

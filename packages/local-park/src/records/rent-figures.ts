@@ -7,7 +7,8 @@ import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
 import { debtWithBuyout, weeklyRentPlan } from '@tavo/domain/weekly-rent';
 import type { Rent, RentItem } from './rents';
 
-export const sum = (amounts: readonly number[]) => amounts.reduce((total, amount) => total + amount, 0);
+export const sum = (amounts: readonly number[]) =>
+  amounts.reduce((total, amount) => total + amount, 0);
 
 /** `sumRub` is the price before the discount, `totalRub` after it. */
 export function rentSums({ items, discountRub, payments }: Rent) {

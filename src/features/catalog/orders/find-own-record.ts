@@ -1,11 +1,11 @@
 import { isUuid } from '@/core/records';
+
 export type FetchPage<Item> = (
   cursor?: string,
 ) => Promise<{ items: readonly Item[]; nextCursor: string | null }>;
 
 /** A recent record costs one request. */
 export const SEARCH_PAGE_SIZE = 50;
-
 
 /**
  * Looks for a record in the rider's own list, page by page, for as long as `isActive` says that

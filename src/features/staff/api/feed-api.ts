@@ -1,4 +1,11 @@
-import type { StaffFeedPage, StaffFeedReadRequest, StaffFeedReadSnapshot, StaffFeedUnread, StaffOverdueKind, StaffOverdueList } from '@tavo/contract/schemas/staff-feed';
+import type {
+  StaffFeedPage,
+  StaffFeedReadRequest,
+  StaffFeedReadSnapshot,
+  StaffFeedUnread,
+  StaffOverdueKind,
+  StaffOverdueList,
+} from '@tavo/contract/schemas/staff-feed';
 import { STAFF_FEED_PATHS } from '@tavo/contract/staff-feed';
 import type { Request } from '@/core/http/api-client';
 import { withQuery } from '@/core/http/query';
@@ -12,7 +19,10 @@ export function createFeedApi(request: Request) {
       }),
 
     feedSnapshot: (accessToken: string) =>
-      request<StaffFeedReadSnapshot>(STAFF_FEED_PATHS.readSnapshot, { accessToken, keys: ['snapshot'] }),
+      request<StaffFeedReadSnapshot>(STAFF_FEED_PATHS.readSnapshot, {
+        accessToken,
+        keys: ['snapshot'],
+      }),
 
     readFeed: (accessToken: string, body: StaffFeedReadRequest) =>
       request<StaffFeedUnread>(STAFF_FEED_PATHS.read, { accessToken, body, keys: ['count'] }),

@@ -1,4 +1,12 @@
-import type { AuditPage, BranchPointList, FleetResponse, MetricsResponse, RepairList, SummaryClientList, SummaryListKind } from '@tavo/contract/schemas/staff-metrics';
+import type {
+  AuditPage,
+  BranchPointList,
+  FleetResponse,
+  MetricsResponse,
+  RepairList,
+  SummaryClientList,
+  SummaryListKind,
+} from '@tavo/contract/schemas/staff-metrics';
 import { ADMIN_PATHS } from '@tavo/contract/staff';
 import type { Request } from '@/core/http/api-client';
 import { withQuery } from '@/core/http/query';
@@ -22,12 +30,18 @@ export function createSummaryApi(request: Request) {
       }),
 
     summaryList: (accessToken: string, kind: SummaryListKind) =>
-      request<SummaryClientList>(withQuery(ADMIN_PATHS.metricsList, { kind }), { accessToken, keys: ['items'] }),
+      request<SummaryClientList>(withQuery(ADMIN_PATHS.metricsList, { kind }), {
+        accessToken,
+        keys: ['items'],
+      }),
 
     summaryRepairs: (accessToken: string) =>
       request<RepairList>(ADMIN_PATHS.metricsRepairs, { accessToken, keys: ['items'] }),
 
     audit: (accessToken: string, cursor: string | null) =>
-      request<AuditPage>(withQuery(ADMIN_PATHS.audit, { cursor }), { accessToken, keys: ['items', 'nextCursor'] }),
+      request<AuditPage>(withQuery(ADMIN_PATHS.audit, { cursor }), {
+        accessToken,
+        keys: ['items', 'nextCursor'],
+      }),
   };
 }

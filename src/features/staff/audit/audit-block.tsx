@@ -42,7 +42,9 @@ export function AuditBlock() {
       {load.status !== 'error' && shown.length === 0 && (
         <AppText variant="hint">{load.status === 'loading' ? auditLoading : auditEmpty}</AppText>
       )}
-      {shown.map((entry) => <AuditRow key={entry.id} entry={entry} onPress={() => show(entry)} />)}
+      {shown.map((entry) => (
+        <AuditRow key={entry.id} entry={entry} onPress={() => show(entry)} />
+      ))}
     </>
   );
 
@@ -63,12 +65,23 @@ export function AuditBlock() {
       >
         <View style={styles.stack}>
           {selected ? (
-            <EntryDetails entry={selected} isLeaving={!visible} onBack={() => setSelected(null)} onOpen={() => object.ask(selected) && hide()} />
+            <EntryDetails
+              entry={selected}
+              isLeaving={!visible}
+              onBack={() => setSelected(null)}
+              onOpen={() => object.ask(selected) && hide()}
+            />
           ) : (
             <>
               {listOf(entries)}
               <ErrorLine text={paging.error} />
-              {more && <TextButton title={paging.busy ? auditLoading : ru.staff.auditMore} disabled={paging.busy} onPress={more} />}
+              {more && (
+                <TextButton
+                  title={paging.busy ? auditLoading : ru.staff.auditMore}
+                  disabled={paging.busy}
+                  onPress={more}
+                />
+              )}
             </>
           )}
         </View>
@@ -80,7 +93,14 @@ export function AuditBlock() {
 function AuditRow({ entry, onPress }: { entry: AuditEntry; onPress: () => void }) {
   const title = auditText(entry);
   const meta = auditMeta(entry);
-  return <EntryBox title={title} lines={[meta]} accessibilityLabel={`${title}. ${meta}. ${ru.auditDetail.openHint}`} onPress={onPress} />;
+  return (
+    <EntryBox
+      title={title}
+      lines={[meta]}
+      accessibilityLabel={`${title}. ${meta}. ${ru.auditDetail.openHint}`}
+      onPress={onPress}
+    />
+  );
 }
 
 const styles = StyleSheet.create({

@@ -26,7 +26,11 @@ const LINKS: readonly [AuditObject, AdminAction, actions: RegExp][] = [
   ['ticket', 'manageBookings', /^booking\.(confirm|reject|reschedule|start|done|noShow)$/],
   ['sos', 'handleSos', /^sos\.status$/],
   ['unit', 'logRepairs', /^workshop\.(intake|move|release|return_client)$/],
-  ['unit', 'logRepairs', /^(workshop\.note\.(create|update|delete)|unit\.repair\.(on|off)|repair\.add)$/],
+  [
+    'unit',
+    'logRepairs',
+    /^(workshop\.note\.(create|update|delete)|unit\.repair\.(on|off)|repair\.add)$/,
+  ],
   ['part', 'viewParts', /^parts\.(create|update|move)$/],
   ['content', 'publishContent', /^content\.(create|update|remove)$/],
   ['rider', 'viewRiders', /^(client\.view|note\.(create|update|delete))$/],
@@ -48,7 +52,11 @@ export interface AuditDetail {
   hint: string;
 }
 
-export function auditDetails(entry: AuditEntry, role: Role, grant: (action: AdminAction) => boolean): AuditDetail {
+export function auditDetails(
+  entry: AuditEntry,
+  role: Role,
+  grant: (action: AdminAction) => boolean,
+): AuditDetail {
   const may = (action: AdminAction) => can(role, action) && grant(action);
   return { rows: statusRows(entry), ...linkOf(entry, may) };
 }
@@ -71,7 +79,10 @@ function statusRows({ action, details }: AuditEntry): AuditDetail['rows'] {
   });
 }
 
-function linkOf({ action, details, riderId }: AuditEntry, may: (action: AdminAction) => boolean): Omit<AuditDetail, 'rows'> {
+function linkOf(
+  { action, details, riderId }: AuditEntry,
+  may: (action: AdminAction) => boolean,
+): Omit<AuditDetail, 'rows'> {
   const noLink = (hint: string) => ({ target: null, hint });
   if (action === 'rider.delete') return noLink(texts.deleted);
 

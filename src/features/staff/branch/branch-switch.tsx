@@ -32,17 +32,33 @@ export function BranchSwitch() {
 
   return (
     <View style={styles.stack}>
-      <Card accessibilityLabel={texts.rowA11y(title)} onPress={() => setOpen(true)} style={styles.row}>
-        <AppText numberOfLines={1} style={styles.title}>{title}</AppText>
+      <Card
+        accessibilityLabel={texts.rowA11y(title)}
+        onPress={() => setOpen(true)}
+        style={styles.row}
+      >
+        <AppText numberOfLines={1} style={styles.title}>
+          {title}
+        </AppText>
         <AppText variant="hint">▾</AppText>
       </Card>
       {isEmptyPoint(current) && <AppText variant="hint">{texts.empty}</AppText>}
-      <AppSheet visible={isOpen} onClose={close} title={texts.sheetTitle} scroll footer={<SheetButton title={ru.common.close} onPress={close} />}>
+      <AppSheet
+        visible={isOpen}
+        onClose={close}
+        title={texts.sheetTitle}
+        scroll
+        footer={<SheetButton title={ru.common.close} onPress={close} />}
+      >
         <View style={styles.points}>
           <AppText variant="hint">{texts.sheetHint}</AppText>
           {list.items.map((point) => (
             <View key={point.id} style={styles.stack}>
-              <PanelPick label={shortPointTitle(point.title)} selected={point === current} onPress={() => pick(point.id)} />
+              <PanelPick
+                label={shortPointTitle(point.title)}
+                selected={point === current}
+                onPress={() => pick(point.id)}
+              />
               <AppText variant="hint">
                 {isEmptyPoint(point) ? texts.countsEmpty : texts.counts(point.units, point.rents)}
               </AppText>

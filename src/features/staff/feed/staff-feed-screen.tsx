@@ -58,7 +58,8 @@ export function StaffFeedScreen() {
   }
 
   const status = feed.error ? 'error' : isPaging ? 'loading' : feed.status;
-  const overdueKind = overdueSummaryForRole(overdue, role) ?? overdueSummaryForRole(held?.overdueSummary, role);
+  const overdueKind =
+    overdueSummaryForRole(overdue, role) ?? overdueSummaryForRole(held?.overdueSummary, role);
 
   return (
     <>
@@ -87,7 +88,12 @@ export function StaffFeedScreen() {
         footer={
           <>
             {feed.nextCursor !== null && (
-              <GhostButton title={texts.feedMore} busy={feed.loadingMore} onPress={() => void staffFeed.loadMore()} style={styles.more} />
+              <GhostButton
+                title={texts.feedMore}
+                busy={feed.loadingMore}
+                onPress={() => void staffFeed.loadMore()}
+                style={styles.more}
+              />
             )}
             <SettingsActions />
           </>

@@ -28,12 +28,22 @@ export function FleetSheet({ view, onView, onClose }: FleetSheetProps) {
   const point = useBranchPoint();
   const tick = useLiveTick(...SCREEN_EVENTS.fleet);
   const isOpen = view !== null;
-  const load = useLoadOf(isOpen && point, async () => (isOpen ? fetchBranchFleet(point) : null), isOpen && tick);
+  const load = useLoadOf(
+    isOpen && point,
+    async () => (isOpen ? fetchBranchFleet(point) : null),
+    isOpen && tick,
+  );
   const shown = useLastShown(isOpen ? { view, ...load } : null);
   if (shown === null) return null;
 
   return (
-    <AppSheet visible={isOpen} onClose={onClose} title={ru.staff.fleetTitle} scroll footer={<ReloadFooter onReload={load.reload} onClose={onClose} />}>
+    <AppSheet
+      visible={isOpen}
+      onClose={onClose}
+      title={ru.staff.fleetTitle}
+      scroll
+      footer={<ReloadFooter onReload={load.reload} onClose={onClose} />}
+    >
       <View style={styles.body}>
         <Segmented options={OPTIONS} value={shown.view} onChange={onView} />
         {shown.status === 'error' && <ErrorLine text={messageFor(shown.error)} />}

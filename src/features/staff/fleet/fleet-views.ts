@@ -50,7 +50,9 @@ export function fleetGroups(bikes: readonly FleetBike[]): FleetGroup[] {
   const keyOf = ({ modelId }: FleetBike) => modelId ?? '';
   return [...new Set(bikes.map(keyOf))]
     .map((key) => {
-      const own = bikes.filter((bike) => keyOf(bike) === key).sort((a, b) => collator.compare(a.title, b.title));
+      const own = bikes
+        .filter((bike) => keyOf(bike) === key)
+        .sort((a, b) => collator.compare(a.title, b.title));
       const count = own.length;
       return { key, title: texts.modelCount(groupName(key), count), count, bikes: own };
     })
@@ -65,7 +67,10 @@ export function fleetGroups(bikes: readonly FleetBike[]): FleetGroup[] {
 const timePart = (at: number | null | undefined, text: (when: string) => string) =>
   typeof at === 'number' && text(fmtDayMonthTime(new Date(at)));
 
-function metaLine(what: string | null, { state, rent, inRepair, workshopStage }: Omit<FleetBike, 'modelId'>) {
+function metaLine(
+  what: string | null,
+  { state, rent, inRepair, workshopStage }: Omit<FleetBike, 'modelId'>,
+) {
   return [
     what,
     inRepair && workshopStage && ru.workshop5.stageLine(workshopStageWord(workshopStage)),

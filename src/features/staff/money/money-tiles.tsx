@@ -35,5 +35,11 @@ function Deposits() {
   const { status, data } = useDeposits();
   const now = useNow(MINUTE_MS);
   const tile = status === 'loading' ? loadingTile(texts.deposits) : depositsTile(data, now);
-  return <FigureTile {...tile} border={tile.warn ? 'gold' : undefined} onPress={() => router.push('/staff-deposits')} />;
+  return (
+    <FigureTile
+      {...tile}
+      border={tile.warn ? 'gold' : undefined}
+      onPress={() => router.push('/staff-deposits')}
+    />
+  );
 }

@@ -35,7 +35,8 @@ export interface DepositsScreenView {
 /** Grouped by plain spaces, as the CRM writes its sums. */
 export const depositRubText = (rub: number) => rubText(rub).replace(/\s/g, ' ');
 
-export const signedRubText = (rub: number) => (rub < 0 ? `−${depositRubText(-rub)}` : depositRubText(rub));
+export const signedRubText = (rub: number) =>
+  rub < 0 ? `−${depositRubText(-rub)}` : depositRubText(rub);
 
 function wordTile(label: string, value: string, hint: string | null = null): MoneyTile {
   return { value, label, hint, na: true, warn: false };
@@ -74,23 +75,31 @@ function stateLine({ totalRub, at, mismatches }: DepositsView, now: number): str
 
 export function depositsTile(view: DepositsView | null, now: number): MoneyTile {
   const state = view && stateLine(view, now);
-  if (!view || view.totalRub === null || state === null) return wordTile(texts.deposits, texts.noData);
+  if (!view || view.totalRub === null || state === null)
+    return wordTile(texts.deposits, texts.noData);
   const { totalRub, dueRub, mismatches } = view;
   return {
     value: depositRubText(totalRub),
     label: texts.deposits,
-    hint: typeof dueRub === 'number' ? `${byTariff.ofDue(depositRubText(dueRub))} · ${state}` : state,
+    hint:
+      typeof dueRub === 'number' ? `${byTariff.ofDue(depositRubText(dueRub))} · ${state}` : state,
     na: false,
     warn: mismatches.length > 0,
   };
 }
 
-function differenceOf({ heldRub, tariffRub }: DepositMismatchRow, hasDue: boolean): Pick<DepositRow, 'kind' | 'text'> {
+function differenceOf(
+  { heldRub, tariffRub }: DepositMismatchRow,
+  hasDue: boolean,
+): Pick<DepositRow, 'kind' | 'text'> {
   const tariff = depositRubText(tariffRub);
   if (heldRub === null) return { kind: 'unreadable', text: texts.unreadable(tariff) };
   const both = texts.row(depositRubText(heldRub), tariff);
   if (heldRub >= tariffRub) return { kind: 'over', text: both };
-  return { kind: 'short', text: hasDue ? byTariff.notPaid(depositRubText(tariffRub - heldRub)) : both };
+  return {
+    kind: 'short',
+    text: hasDue ? byTariff.notPaid(depositRubText(tariffRub - heldRub)) : both,
+  };
 }
 
 export function mismatchRows({ mismatches, dueRub }: DepositsView): DepositRow[] {
@@ -107,16 +116,25 @@ export function depositsScreen(view: DepositsView, now: number): DepositsScreenV
   const { totalRub, dueRub } = view;
   const rows = mismatchRows(view);
   const hint = stateLine(view, now);
-  const filled = (...sections: DepositsScreenView['sections']) => sections.filter((section) => section.rows.length > 0);
+  const filled = (...sections: DepositsScreenView['sections']) =>
+    sections.filter((section) => section.rows.length > 0);
 
   if (totalRub === null || typeof dueRub !== 'number') {
-    return { paidOfDue: null, hint, sections: filled({ key: 'all', title: texts.listTitle, rows }) };
+    return {
+      paidOfDue: null,
+      hint,
+      sections: filled({ key: 'all', title: texts.listTitle, rows }),
+    };
   }
   return {
     paidOfDue: byTariff.paidOfDue(depositRubText(totalRub), depositRubText(dueRub)),
     hint,
     sections: filled(
-      { key: 'short', title: byTariff.shortTitle, rows: rows.filter(({ kind }) => kind !== 'over') },
+      {
+        key: 'short',
+        title: byTariff.shortTitle,
+        rows: rows.filter(({ kind }) => kind !== 'over'),
+      },
       { key: 'over', title: byTariff.overTitle, rows: rows.filter(({ kind }) => kind === 'over') },
     ),
   };

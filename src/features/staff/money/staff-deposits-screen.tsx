@@ -45,7 +45,9 @@ function Register({ view }: { view: DepositsView }) {
   return (
     <>
       <Card style={styles.card}>
-        <AppText variant="number" color={na ? textMuted : undefined}>{value}</AppText>
+        <AppText variant="number" color={na ? textMuted : undefined}>
+          {value}
+        </AppText>
         {paidOfDue !== null && <AppText>{paidOfDue}</AppText>}
         {hint !== null && <AppText variant="hint">{hint}</AppText>}
       </Card>
@@ -58,7 +60,9 @@ function Register({ view }: { view: DepositsView }) {
       {sections.map(({ key, title, rows }) => (
         <Fragment key={key}>
           <SectionLabel style={styles.heading}>{title}</SectionLabel>
-          {rows.map((row) => <Mismatch key={row.key} row={row} />)}
+          {rows.map((row) => (
+            <Mismatch key={row.key} row={row} />
+          ))}
         </Fragment>
       ))}
     </>
@@ -70,7 +74,11 @@ function Mismatch({ row: { title, bikes, text, riderId: id } }: { row: DepositRo
   return (
     <Card
       accessibilityLabel={title}
-      onPress={id === null ? undefined : () => router.push({ pathname: '/staff-client/[id]', params: { id } })}
+      onPress={
+        id === null
+          ? undefined
+          : () => router.push({ pathname: '/staff-client/[id]', params: { id } })
+      }
       style={styles.card}
     >
       <AppText style={fonts.semibold}>{title}</AppText>

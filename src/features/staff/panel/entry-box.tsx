@@ -19,16 +19,30 @@ export function EntryBox({ title, lines, children, ...press }: EntryBoxProps) {
   const content = (
     <>
       <AppText style={fonts.semibold}>{title}</AppText>
-      {lines.map((line, index) => <AppText key={index} variant="hint">{line}</AppText>)}
+      {lines.map((line, index) => (
+        <AppText key={index} variant="hint">
+          {line}
+        </AppText>
+      ))}
       {children}
     </>
   );
   if (!press.onPress) return <View style={styles.box}>{content}</View>;
-  return <PressableScale {...press} scaleTo={0.99} style={styles.box}>{content}</PressableScale>;
+  return (
+    <PressableScale {...press} scaleTo={0.99} style={styles.box}>
+      {content}
+    </PressableScale>
+  );
 }
 
 const useStyles = themedStyles((palette) =>
   StyleSheet.create({
-    box: { gap: 2, paddingVertical: 11, paddingHorizontal: 14, borderRadius: radii.l, backgroundColor: inkAlpha(palette, 0.06) },
+    box: {
+      gap: 2,
+      paddingVertical: 11,
+      paddingHorizontal: 14,
+      borderRadius: radii.l,
+      backgroundColor: inkAlpha(palette, 0.06),
+    },
   }),
 );

@@ -25,11 +25,19 @@ export function FigureTile({ value, label, hint, na, border, onPress }: FigureTi
       onPress={onPress}
       style={[styles.tile, { borderColor: border ? palette[border] : 'transparent' }]}
     >
-      <AppText variant="number" color={na ? palette.textMuted : undefined} style={na ? styles.word : styles.figure}>
+      <AppText
+        variant="number"
+        color={na ? palette.textMuted : undefined}
+        style={na ? styles.word : styles.figure}
+      >
         {value}
       </AppText>
       <AppText style={styles.label}>{tileLabel(label, onPress !== undefined)}</AppText>
-      {hint !== null && <AppText variant="hint" style={styles.hint}>{hint}</AppText>}
+      {hint !== null && (
+        <AppText variant="hint" style={styles.hint}>
+          {hint}
+        </AppText>
+      )}
     </Card>
   );
 }
@@ -47,7 +55,14 @@ export function TileGroup({ title, children }: { title: string; children: ReactN
 const styles = StyleSheet.create({
   heading: { marginTop: 10 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
-  tile: { flexGrow: 1, flexBasis: '45%', gap: 2, padding: 13, borderRadius: radii.l, borderWidth: 1 },
+  tile: {
+    flexGrow: 1,
+    flexBasis: '45%',
+    gap: 2,
+    padding: 13,
+    borderRadius: radii.l,
+    borderWidth: 1,
+  },
   // Seven digits and the sign fit half of a narrow phone.
   figure: { fontSize: 22, lineHeight: 28 },
   word: { fontSize: 15, lineHeight: 20, paddingVertical: 4, letterSpacing: 0 },

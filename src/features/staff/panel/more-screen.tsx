@@ -30,7 +30,10 @@ export function MoreScreen() {
     <StaffScreen title={isTechnician ? ru.workshop220.statsTitle : officeTitle}>
       <View style={styles.body}>
         {isTechnician && can('editWorkshopHours') && (
-          <PanelButton title={ru.hours208.section} onPress={() => router.push('/staff-workshop-hours')} />
+          <PanelButton
+            title={ru.hours208.section}
+            onPress={() => router.push('/staff-workshop-hours')}
+          />
         )}
         {isTechnician && can('logRepairs') && <WorkshopFigures />}
         <SectionButtons />

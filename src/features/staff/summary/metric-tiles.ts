@@ -17,7 +17,11 @@ export type TileTarget =
   | { kind: 'workshop'; list: StatListKind }
   | { kind: 'clients'; tab: ClientTab };
 
-const FLEET_TILES = wireMap<FleetView>({ 'fleet.rented': 'rented', 'fleet.idle': 'free', 'fleet.batteries': 'battery' });
+const FLEET_TILES = wireMap<FleetView>({
+  'fleet.rented': 'rented',
+  'fleet.idle': 'free',
+  'fleet.batteries': 'battery',
+});
 
 const RIDER_STATUS_TAB = wireMap<ClientTab>({
   active: 'rent',
@@ -62,7 +66,10 @@ function filterTarget(filter: string): TileTarget | null {
       return list ? { kind: 'summary', list } : null;
     }
     case 'fleet':
-      return { kind: 'fleet', view: FLEET_VIEWS.find((known) => known === query.get('view')) ?? 'all' };
+      return {
+        kind: 'fleet',
+        view: FLEET_VIEWS.find((known) => known === query.get('view')) ?? 'all',
+      };
     case 'tickets': {
       const booking = query.get('booking');
       if (booking !== null) return { kind: 'tickets', params: { booking } };

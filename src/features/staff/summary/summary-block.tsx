@@ -19,7 +19,10 @@ import { FigureTile, TileGroup } from '../panel/figure-tile';
 import { type OpenList, SummarySheet } from './components/summary-sheet';
 import { tileGroups, type TileTarget, tileTarget, tileValue } from './metric-tiles';
 
-const BORDERS: Partial<Record<MetricTile['severity'], 'gold' | 'danger'>> = { warn: 'gold', alert: 'danger' };
+const BORDERS: Partial<Record<MetricTile['severity'], 'gold' | 'danger'>> = {
+  warn: 'gold',
+  alert: 'danger',
+};
 
 export function SummaryBlock({ onFleet }: { onFleet: (view: FleetView) => void }) {
   const point = useBranchPoint();
@@ -72,7 +75,9 @@ export function SummaryBlock({ onFleet }: { onFleet: (view: FleetView) => void }
       {status === 'error' && <ErrorLine text={messageFor(error)} />}
       {status === 'loading' && <AppText variant="hint">{ru.common.loading}</AppText>}
       {tileGroups(data ?? []).map(({ key, title, tiles }) => (
-        <TileGroup key={key} title={title}>{tiles.map(renderTile)}</TileGroup>
+        <TileGroup key={key} title={title}>
+          {tiles.map(renderTile)}
+        </TileGroup>
       ))}
       <SummarySheet open={openList} onClose={() => setOpenList(null)} />
     </>

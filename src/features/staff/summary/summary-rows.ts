@@ -1,4 +1,8 @@
-import type { RepairRecord, SummaryClient, SummaryListKind } from '@tavo/contract/schemas/staff-metrics';
+import type {
+  RepairRecord,
+  SummaryClient,
+  SummaryListKind,
+} from '@tavo/contract/schemas/staff-metrics';
 import { isInstant, nskDaysBetween } from '@tavo/domain/park-time';
 import { formatRussianMobile } from '@tavo/domain/phones';
 import { nskStamp } from '@/features/workshop/sos/stamps';
@@ -37,14 +41,19 @@ function joinedLine({ createdAt, verified }: SummaryClient): string {
   return verified ? since : `${since} · ${texts.waitsVerify}`;
 }
 
-export function summaryClientRows(items: readonly SummaryClient[], list: SummaryListKind, now: number): SummaryRow[] {
+export function summaryClientRows(
+  items: readonly SummaryClient[],
+  list: SummaryListKind,
+  now: number,
+): SummaryRow[] {
   const rank = ({ createdAt, maintenanceDueAt }: SummaryClient) =>
     list === 'newWeek' ? -createdAt : (maintenanceDueAt ?? Number.MAX_SAFE_INTEGER);
   return [...items]
     .sort((a, b) => rank(a) - rank(b))
     .map((client) => {
       const { riderId, name, phone, maintenanceDueAt } = client;
-      const status = list === 'newWeek' ? joinedLine(client) : maintenanceWhen(maintenanceDueAt, now);
+      const status =
+        list === 'newWeek' ? joinedLine(client) : maintenanceWhen(maintenanceDueAt, now);
       return {
         key: riderId,
         title: name.trim() ? name : ru.staff.noName,

@@ -6,8 +6,12 @@ import { staffOf } from '../../server/guard';
 import { pageOf } from '../../server/paging';
 
 export const auditRoutes: Routes = (app, park) => {
-  app.get(ADMIN_PATHS.audit, { schema: { querystring: PageQuery, response: { 200: AuditPage } } }, async (request) => {
-    staffOf(park, request, 'viewAudit');
-    return pageOf(park.audit, request.query);
-  });
+  app.get(
+    ADMIN_PATHS.audit,
+    { schema: { querystring: PageQuery, response: { 200: AuditPage } } },
+    async (request) => {
+      staffOf(park, request, 'viewAudit');
+      return pageOf(park.audit, request.query);
+    },
+  );
 };

@@ -10,7 +10,13 @@ export function overdueRents(park: Park): StaffOverdueList {
     .map((rent) => {
       const dueAt = paidUntil(rent, now);
       const bikeTitle = bikesOf(rent)[0]?.title ?? null;
-      return { id: rent.id, name: rent.client.name, bikeTitle, dueAt, overdueDays: nskDaysBetween(dueAt, now) };
+      return {
+        id: rent.id,
+        name: rent.client.name,
+        bikeTitle,
+        dueAt,
+        overdueDays: nskDaysBetween(dueAt, now),
+      };
     });
   return { items: items.sort((a, b) => a.dueAt - b.dueAt) };
 }
@@ -26,5 +32,8 @@ export function overdueMaintenance(park: Park): StaffOverdueList {
       dueAt: at.dueAt,
       overdueDays: -at.inDays,
     }));
-  return { items: items.sort((a, b) => a.dueAt - b.dueAt), todayCount: bikes.filter(({ at }) => at.inDays === 0).length };
+  return {
+    items: items.sort((a, b) => a.dueAt - b.dueAt),
+    todayCount: bikes.filter(({ at }) => at.inDays === 0).length,
+  };
 }

@@ -1,5 +1,12 @@
 import { randomUUID } from 'node:crypto';
-import { StaffFeedPage, StaffFeedQuery, StaffFeedReadRequest, StaffFeedReadSnapshot, StaffFeedUnread, StaffOverdueList } from '@tavo/contract/schemas/staff-feed';
+import {
+  StaffFeedPage,
+  StaffFeedQuery,
+  StaffFeedReadRequest,
+  StaffFeedReadSnapshot,
+  StaffFeedUnread,
+  StaffOverdueList,
+} from '@tavo/contract/schemas/staff-feed';
 import { STAFF_FEED_PATHS } from '@tavo/contract/staff-feed';
 import type { AdminAction } from '@tavo/domain/roles';
 import { ownRecords, type Routes } from '../../area';
@@ -48,40 +55,61 @@ export const feedRoutes: Routes = (app, park) => {
     return snapshot.items;
   }
 
-  app.get(STAFF_FEED_PATHS.feed, { schema: { querystring: StaffFeedQuery, response: { 200: StaffFeedPage } } }, async (request) => {
-    const member = staffOf(park, request);
-    const { items, nextCursor } = pageOf(feedOf(member), request.query);
-    return {
-      items: items.map(({ riderId: _, readBy, ...item }) => ({ ...item, unread: !readBy.has(member.id) })),
-      nextCursor,
-      unread: unreadOf(member).length,
-    };
-  });
+  app.get(
+    STAFF_FEED_PATHS.feed,
+    { schema: { querystring: StaffFeedQuery, response: { 200: StaffFeedPage } } },
+    async (request) => {
+      const member = staffOf(park, request);
+      const { items, nextCursor } = pageOf(feedOf(member), request.query);
+      return {
+        items: items.map(({ riderId: _, readBy, ...item }) => ({
+          ...item,
+          unread: !readBy.has(member.id),
+        })),
+        nextCursor,
+        unread: unreadOf(member).length,
+      };
+    },
+  );
 
-  app.get(STAFF_FEED_PATHS.readSnapshot, { schema: { response: { 200: StaffFeedReadSnapshot } } }, async (request) => {
-    const member = staffOf(park, request);
-    const snapshot = randomUUID();
-    const items = unreadOf(member).map(({ id, revision }) => ({ id, revision }));
-    snapshots(park).set(snapshot, { memberId: member.id, items });
-    return { snapshot };
-  });
+  app.get(
+    STAFF_FEED_PATHS.readSnapshot,
+    { schema: { response: { 200: StaffFeedReadSnapshot } } },
+    async (request) => {
+      const member = staffOf(park, request);
+      const snapshot = randomUUID();
+      const items = unreadOf(member).map(({ id, revision }) => ({ id, revision }));
+      snapshots(park).set(snapshot, { memberId: member.id, items });
+      return { snapshot };
+    },
+  );
 
-  app.post(STAFF_FEED_PATHS.read, { schema: { body: StaffFeedReadRequest, response: { 200: StaffFeedUnread } } }, async (request) => {
-    const member = staffOf(park, request);
-    const seen = versionsToRead(member, request.body);
-    const read = unreadOf(member).filter((item) => seen.some(({ id, revision }) => id === item.id && revision === item.revision));
-    for (const { readBy } of read) readBy.add(member.id);
-    if (read.length > 0) park.events.send(toAccount(member.id), 'feed.read');
-    return { count: unreadOf(member).length };
-  });
+  app.post(
+    STAFF_FEED_PATHS.read,
+    { schema: { body: StaffFeedReadRequest, response: { 200: StaffFeedUnread } } },
+    async (request) => {
+      const member = staffOf(park, request);
+      const seen = versionsToRead(member, request.body);
+      const read = unreadOf(member).filter((item) =>
+        seen.some(({ id, revision }) => id === item.id && revision === item.revision),
+      );
+      for (const { readBy } of read) readBy.add(member.id);
+      if (read.length > 0) park.events.send(toAccount(member.id), 'feed.read');
+      return { count: unreadOf(member).length };
+    },
+  );
 
   for (const [kind, action, listOf] of [
     ['rent', 'viewRiders', overdueRents],
     ['maintenance', 'viewMaintenance', overdueMaintenance],
   ] as const) {
-    app.get(STAFF_FEED_PATHS.overdue(kind), { schema: { response: { 200: StaffOverdueList } } }, async (request) => {
-      staffOf(park, request, action);
-      return listOf(park);
-    });
+    app.get(
+      STAFF_FEED_PATHS.overdue(kind),
+      { schema: { response: { 200: StaffOverdueList } } },
+      async (request) => {
+        staffOf(park, request, action);
+        return listOf(park);
+      },
+    );
   }
 };

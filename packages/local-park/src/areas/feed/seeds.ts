@@ -13,9 +13,26 @@ export function seedFeed(park: Park) {
   const inWorkshop = park.units.filter(({ workshop }) => workshop).length;
 
   park.clock.asOf(park.clock.now() - HOUR_MS, () => {
-    addFeedItem(park, { kind: 'maintenance_due', overdueSummary: 'maintenance', title: 'Плановое ТО', text: `Просрочено: ${bikes}`, ref: null });
-    addFeedItem(park, { kind: 'rent_overdue', overdueSummary: 'rent', title: 'Просрочена оплата', text: `Аренд: ${rents}`, ref: null });
-    addFeedItem(park, { kind: 'digest', title: 'Утро в парке', text: `Идёт аренд: ${running}. В мастерской единиц: ${inWorkshop}.`, ref: null });
+    addFeedItem(park, {
+      kind: 'maintenance_due',
+      overdueSummary: 'maintenance',
+      title: 'Плановое ТО',
+      text: `Просрочено: ${bikes}`,
+      ref: null,
+    });
+    addFeedItem(park, {
+      kind: 'rent_overdue',
+      overdueSummary: 'rent',
+      title: 'Просрочена оплата',
+      text: `Аренд: ${rents}`,
+      ref: null,
+    });
+    addFeedItem(park, {
+      kind: 'digest',
+      title: 'Утро в парке',
+      text: `Идёт аренд: ${running}. В мастерской единиц: ${inWorkshop}.`,
+      ref: null,
+    });
   });
 }
 
@@ -26,7 +43,13 @@ function seedRegistrations(park: Park) {
     const at = rider.clientSince ?? 0;
     park.clock.asOf(at, () => {
       const ref = { kind: 'rider', id } as const;
-      const { readBy } = addFeedItem(park, { kind: 'rider_new', title: 'Новый клиент', text: rider.name, ref, riderId: id });
+      const { readBy } = addFeedItem(park, {
+        kind: 'rider_new',
+        title: 'Новый клиент',
+        text: rider.name,
+        ref,
+        riderId: id,
+      });
       if (at < daysAgo(park, 2)) for (const member of team) readBy.add(member.id);
     });
   }

@@ -9,12 +9,14 @@ import type { Rent } from '../../records/rents';
 /** This CRM keeps no bills: a logged repair stands for one of this size. */
 const REPAIR_COST_RUB = 1500;
 
-export const revenueOf = (rents: readonly Rent[]) => sum(rents.map((rent) => rentSums(rent).paidRub));
+export const revenueOf = (rents: readonly Rent[]) =>
+  sum(rents.map((rent) => rentSums(rent).paidRub));
 
 /** Expenses are not split by branch: the default one bears them all. */
 export function netProfitOf(park: Park, rents: readonly Rent[], isDefault: boolean): NetProfitView {
   const known = { revenueRub: revenueOf(rents), fetchedAt: park.clock.now() };
-  if (!isDefault) return { ...known, netProfitRub: null, expensesRub: null, reason: 'point_expenses' };
+  if (!isDefault)
+    return { ...known, netProfitRub: null, expensesRub: null, reason: 'point_expenses' };
   const expensesRub = REPAIR_COST_RUB * park.units.flatMap(({ repairs }) => repairs).length;
   return { ...known, netProfitRub: known.revenueRub - expensesRub, expensesRub, reason: null };
 }
@@ -24,9 +26,13 @@ export function depositsOf(park: Park, running: readonly Rent[]): DepositsView {
     rentId: rent.id,
     clientName: rent.client.name,
     riderId: riderOfClient(park, rent.client)?.id ?? null,
-    bikes: bikesOf(rent).map(({ title }) => title).join(','),
+    bikes: bikesOf(rent)
+      .map(({ title }) => title)
+      .join(','),
     heldRub: rent.depositRub,
-    tariffRub: sum(bikesOf(rent).map(({ modelId }) => (findBikeTariff(modelId)?.depositKopecks ?? 0) / 100)),
+    tariffRub: sum(
+      bikesOf(rent).map(({ modelId }) => (findBikeTariff(modelId)?.depositKopecks ?? 0) / 100),
+    ),
   }));
   return {
     totalRub: sum(rows.map(({ heldRub }) => heldRub ?? 0)),

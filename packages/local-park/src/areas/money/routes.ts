@@ -9,14 +9,22 @@ import { staffOf } from '../../server/guard';
 import { depositsOf, netProfitOf } from './figures';
 
 export const moneyRoutes: Routes = (app, park) => {
-  app.get(FINANCE_PATHS.netProfit, { schema: { querystring: PointQuery, response: { 200: NetProfitView } } }, async (request) => {
-    staffOf(park, request, 'viewFinance');
-    const { rents, isDefault } = branchRecords(park, request.query);
-    return netProfitOf(park, rents, isDefault);
-  });
+  app.get(
+    FINANCE_PATHS.netProfit,
+    { schema: { querystring: PointQuery, response: { 200: NetProfitView } } },
+    async (request) => {
+      staffOf(park, request, 'viewFinance');
+      const { rents, isDefault } = branchRecords(park, request.query);
+      return netProfitOf(park, rents, isDefault);
+    },
+  );
 
-  app.get(DEPOSITS_PATHS.deposits, { schema: { querystring: PointQuery, response: { 200: DepositsView } } }, async (request) => {
-    staffOf(park, request, 'viewDeposits');
-    return depositsOf(park, branchRecords(park, request.query).running);
-  });
+  app.get(
+    DEPOSITS_PATHS.deposits,
+    { schema: { querystring: PointQuery, response: { 200: DepositsView } } },
+    async (request) => {
+      staffOf(park, request, 'viewDeposits');
+      return depositsOf(park, branchRecords(park, request.query).running);
+    },
+  );
 };

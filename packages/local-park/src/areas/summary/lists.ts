@@ -1,4 +1,9 @@
-import type { FleetBattery, FleetBike, SummaryClient, SummaryListKind } from '@tavo/contract/schemas/staff-metrics';
+import type {
+  FleetBattery,
+  FleetBike,
+  SummaryClient,
+  SummaryListKind,
+} from '@tavo/contract/schemas/staff-metrics';
 import { weekdayIndex } from '@tavo/domain/calendar';
 import { DAY_MS, nskDaysBetween, nskDayStart } from '@tavo/domain/park-time';
 import { nskCalendarDay } from '@tavo/domain/rent-terms';
@@ -18,10 +23,19 @@ export function summaryClients(park: Park, kind: SummaryListKind): SummaryClient
       const { name, verified, clientSince } = account.rider;
       const dates = rentedBikes(rentsOf(park, account), now).map(({ at }) => at.dueAt);
       const maintenanceDueAt = dates.length > 0 ? Math.min(...dates) : null;
-      return { riderId: account.id, name, phone: account.phone, verified, createdAt: clientSince ?? 0, maintenanceDueAt };
+      return {
+        riderId: account.id,
+        name,
+        phone: account.phone,
+        verified,
+        createdAt: clientSince ?? 0,
+        maintenanceDueAt,
+      };
     })
     .filter(({ createdAt, maintenanceDueAt: dueAt }) =>
-      kind === 'newWeek' ? createdAt >= monday : dueAt !== null && nskDaysBetween(now, dueAt) <= SOON_DAYS,
+      kind === 'newWeek'
+        ? createdAt >= monday
+        : dueAt !== null && nskDaysBetween(now, dueAt) <= SOON_DAYS,
     );
 }
 
@@ -47,7 +61,12 @@ function unitView(park: Park, unit: Unit): FleetBattery {
     title: unit.title,
     state: unitState(park, unit),
     rent: rent
-      ? { startsAt: rent.startsAt, endsAt: rent.endsAt, clientName: rent.client.name, overdue: crmState(rent, park.clock.now()) === 'OVERDUE' }
+      ? {
+          startsAt: rent.startsAt,
+          endsAt: rent.endsAt,
+          clientName: rent.client.name,
+          overdue: crmState(rent, park.clock.now()) === 'OVERDUE',
+        }
       : null,
   };
 }

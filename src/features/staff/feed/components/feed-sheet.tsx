@@ -20,10 +20,18 @@ export function FeedSheet({ subject, onClose }: FeedSheetProps) {
 
   const sheet = { visible: subject !== null && context !== null, onClose, scroll: true };
   if (typeof shown !== 'string') {
-    return <AppSheet {...sheet} title={shown.title}><AppText>{shown.text}</AppText></AppSheet>;
+    return (
+      <AppSheet {...sheet} title={shown.title}>
+        <AppText>{shown.text}</AppText>
+      </AppSheet>
+    );
   }
   return (
-    <AppSheet {...sheet} title={ru.staffOverdue.title[shown]} footer={<SheetButton title={ru.common.close} onPress={onClose} />}>
+    <AppSheet
+      {...sheet}
+      title={ru.staffOverdue.title[shown]}
+      footer={<SheetButton title={ru.common.close} onPress={onClose} />}
+    >
       {context !== null && <StaffOverdueDetails key={context} kind={shown} />}
     </AppSheet>
   );

@@ -26,8 +26,15 @@ export function StaffOverdueDetails({ kind }: { kind: StaffOverdueKind }) {
           <SectionLabel style={styles.heading}>{texts.late}</SectionLabel>
         </>
       )}
-      <ListStatus load={load} rows={data?.items} emptyText={texts.empty[kind]} onRetry={load.reload} />
-      {data?.items.map((item) => <Overdue key={item.id} kind={kind} item={item} />)}
+      <ListStatus
+        load={load}
+        rows={data?.items}
+        emptyText={texts.empty[kind]}
+        onRetry={load.reload}
+      />
+      {data?.items.map((item) => (
+        <Overdue key={item.id} kind={kind} item={item} />
+      ))}
     </View>
   );
 }
@@ -42,8 +49,15 @@ function Overdue({ kind, item: { name, bikeTitle, dueAt, overdueDays } }: Overdu
   const bike = bikeTitle === null ? texts.unknownBike : unitDisplayTitle(bikeTitle);
   const days = overdueDays ?? 0;
   return (
-    <EntryBox title={name ?? texts.unknownName} lines={dueAt === null ? [bike] : [bike, texts.due[kind](nskDayText(dueAt))]}>
-      {days > 0 && <AppText variant="hint" color={danger}>{texts.days(days, plural(days, ...texts.dayWords))}</AppText>}
+    <EntryBox
+      title={name ?? texts.unknownName}
+      lines={dueAt === null ? [bike] : [bike, texts.due[kind](nskDayText(dueAt))]}
+    >
+      {days > 0 && (
+        <AppText variant="hint" color={danger}>
+          {texts.days(days, plural(days, ...texts.dayWords))}
+        </AppText>
+      )}
     </EntryBox>
   );
 }

@@ -7,7 +7,15 @@ import { Inset } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
 import { useTheme } from '@/ui/theme/theme';
 import { fonts } from '@/ui/theme/tokens';
-import { batteryRows, bikeRow, filterFleet, fleetGroups, type FleetSheetRow, type FleetView, fleetWorkshopLine } from '../fleet-views';
+import {
+  batteryRows,
+  bikeRow,
+  filterFleet,
+  fleetGroups,
+  type FleetSheetRow,
+  type FleetView,
+  fleetWorkshopLine,
+} from '../fleet-views';
 
 const texts = ru.staff;
 
@@ -16,8 +24,15 @@ export function FleetList({ fleet, view }: { fleet: FleetResponse; view: FleetVi
   return (
     <>
       {bikes === null && <AppText variant="hint">{texts.fleetNoData}</AppText>}
-      {at !== null && <AppText variant="hint">{texts.fleetAt(fmtDayMonthTime(new Date(at)))}</AppText>}
-      {bikes !== null && (view === 'battery' ? <Batteries rows={batteryRows(fleet)} /> : <Bikes bikes={bikes} view={view} />)}
+      {at !== null && (
+        <AppText variant="hint">{texts.fleetAt(fmtDayMonthTime(new Date(at)))}</AppText>
+      )}
+      {bikes !== null &&
+        (view === 'battery' ? (
+          <Batteries rows={batteryRows(fleet)} />
+        ) : (
+          <Bikes bikes={bikes} view={view} />
+        ))}
     </>
   );
 }
@@ -38,12 +53,18 @@ function Bikes({ bikes, view }: { bikes: FleetBike[]; view: FleetView }) {
       {workshopLine !== null && <AppText>{workshopLine}</AppText>}
       <Inset style={styles.box}>
         <AppText variant="hint">{ru.fleet221.byModel}</AppText>
-        {groups.map(({ key, title }) => <AppText key={key}>{title}</AppText>)}
+        {groups.map(({ key, title }) => (
+          <AppText key={key}>{title}</AppText>
+        ))}
       </Inset>
       {groups.map((group) => (
         <Fragment key={group.key}>
-          <AppText color={accentInk} style={styles.group}>{group.title}</AppText>
-          {group.bikes.map((bike) => <Row key={bike.id} {...bikeRow(bike)} />)}
+          <AppText color={accentInk} style={styles.group}>
+            {group.title}
+          </AppText>
+          {group.bikes.map((bike) => (
+            <Row key={bike.id} {...bikeRow(bike)} />
+          ))}
         </Fragment>
       ))}
     </>
@@ -56,7 +77,11 @@ function Row({ title, overdue, meta }: FleetSheetRow) {
     <View role="article">
       <View style={styles.head}>
         <AppText style={styles.title}>{title}</AppText>
-        {overdue && <AppText variant="hint" color={danger}>{texts.chipOverdue}</AppText>}
+        {overdue && (
+          <AppText variant="hint" color={danger}>
+            {texts.chipOverdue}
+          </AppText>
+        )}
       </View>
       {meta !== '' && <AppText variant="hint">{meta}</AppText>}
     </View>

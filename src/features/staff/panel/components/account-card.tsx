@@ -42,11 +42,17 @@ export function AccountCard({ me }: { me: AdminMe }) {
   return (
     <Card style={styles.card}>
       <AppText variant="hint">{texts.signedInAs}</AppText>
-      <AppText variant="cardTitle" style={styles.title}>{ru.roles[me.staffTitle]}</AppText>
+      <AppText variant="cardTitle" style={styles.title}>
+        {ru.roles[me.staffTitle]}
+      </AppText>
       {staffRole !== null && (
         <>
           <AppText variant="hint">{ru.staff.viewAs}</AppText>
-          <Segmented<Role> options={viewRoleOptions(staffRole, me.staffTitle)} value={me.role} onChange={choose} />
+          <Segmented<Role>
+            options={viewRoleOptions(staffRole, me.staffTitle)}
+            value={me.role}
+            onChange={choose}
+          />
           <ErrorLine text={error} />
         </>
       )}

@@ -12,7 +12,11 @@ export function FeedBell() {
   useFocusEffect(useCallback(() => void staffFeed.load(), []));
 
   return (
-    <BadgeButton label={badge === null ? ru.push208.bell : ru.push208.bellCount(unread)} badge={badge} onPress={() => router.push('/staff-feed')}>
+    <BadgeButton
+      label={badge === null ? ru.push208.bell : ru.push208.bellCount(unread)}
+      badge={badge}
+      onPress={() => router.push('/staff-feed')}
+    >
       <BellIcon />
     </BadgeButton>
   );

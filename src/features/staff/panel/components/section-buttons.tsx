@@ -24,7 +24,12 @@ export function SectionButtons() {
   return (
     <View style={styles.grid}>
       {granted.map(([title, path]) => (
-        <PanelButton key={path} title={title} onPress={() => router.push(path)} style={styles.button} />
+        <PanelButton
+          key={path}
+          title={title}
+          onPress={() => router.push(path)}
+          style={styles.button}
+        />
       ))}
     </View>
   );

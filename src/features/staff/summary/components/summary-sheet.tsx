@@ -9,7 +9,13 @@ import { ClientCardSheet } from '../../clients/client-card-sheet';
 import { EntryBox } from '../../panel/entry-box';
 import { ReloadFooter } from '../../panel/reload-footer';
 import { tileLabel } from '../../panel/tile-label';
-import { repairHistoryRows, SUMMARY_EMPTY_TEXT, summaryClientRows, type SummaryList, type SummaryRow } from '../summary-rows';
+import {
+  repairHistoryRows,
+  SUMMARY_EMPTY_TEXT,
+  summaryClientRows,
+  type SummaryList,
+  type SummaryRow,
+} from '../summary-rows';
 
 export interface OpenList {
   list: SummaryList;
@@ -36,7 +42,13 @@ export function SummarySheet({ open, onClose }: { open: OpenList | null; onClose
 
   return (
     <>
-      <AppSheet visible={open !== null} onClose={onClose} title={shown.title} scroll footer={<ReloadFooter onReload={load.reload} onClose={onClose} />}>
+      <AppSheet
+        visible={open !== null}
+        onClose={onClose}
+        title={shown.title}
+        scroll
+        footer={<ReloadFooter onReload={load.reload} onClose={onClose} />}
+      >
         <View style={styles.rows}>
           <ListStatus load={shown} rows={shown.data} emptyText={SUMMARY_EMPTY_TEXT[shown.list]} />
           {shown.data?.map(({ key, title, lines, riderId }) => (

@@ -1,0 +1,25 @@
+import { STAFF_FEED_PATHS } from '@tavo/contract/staff-feed';
+import { expect, test } from 'vitest';
+import { MANAGER, OWNER, TECHNICIAN } from '../../cast/staff';
+import { addFeedItem } from '../../telling/staff-feed';
+import { openTestPark } from '../../test-park';
+
+test('a snapshot reads for one member, and leaves later items unread', async () => {
+  const { park, as, listen } = await openTestPark();
+  const { body: snapshot } = await as(MANAGER)('GET', STAFF_FEED_PATHS.readSnapshot);
+  addFeedItem(park, { kind: 'digest', title: 'Вечер', text: '', ref: null });
+  const [own, others] = [listen(MANAGER, 'staff'), listen(OWNER, 'staff')];
+
+  expect((await as(OWNER)('POST', STAFF_FEED_PATHS.read, snapshot)).status).toBe(409);
+  expect((await as(MANAGER)('POST', STAFF_FEED_PATHS.read, snapshot)).body).toEqual({ count: 1 });
+  expect([own(), others()]).toEqual([['feed.read'], []]);
+});
+
+test('a technician hears nothing of the clients and their debts', async () => {
+  const { as } = await openTestPark();
+  const { body } = await as(TECHNICIAN)('GET', STAFF_FEED_PATHS.feed);
+  const kinds = body.items.map(({ kind }: { kind: string }) => kind);
+  expect(kinds).toContain('maintenance_due');
+  expect(kinds).not.toContain('rider_new');
+  expect((await as(TECHNICIAN)('GET', STAFF_FEED_PATHS.overdue('rent'))).status).toBe(403);
+});
