@@ -112,7 +112,8 @@ test('a branch has figures of its own, and never those of another', async ({ pag
 
 test('the journal tells of an issue and opens its order', async ({ page, park }) => {
   const id = await book(park);
-  for (const status of ['in_progress', 'done']) await callAs(park, MANAGER, ORDER_PATHS.status(id), { status });
+  for (const status of ['in_progress', 'done'])
+    await callAs(park, MANAGER, ORDER_PATHS.status(id), { status });
   await signedIn(page, park, OWNER);
   await page.goto('/more');
   await button(page, 'Весь журнал').click();
@@ -130,7 +131,11 @@ test('the journal tells of an issue and opens its order', async ({ page, park })
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test('a link opens the overdue rents only for who may see them', async ({ page, otherPage: technician, park }) => {
+test('a link opens the overdue rents only for who may see them', async ({
+  page,
+  otherPage: technician,
+  park,
+}) => {
   await signedIn(page, park, MANAGER);
   await signedIn(technician, park, TECHNICIAN);
   await Promise.all([page, technician].map((one) => one.goto('/staff-feed?overdue=rent')));
