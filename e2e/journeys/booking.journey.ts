@@ -35,7 +35,7 @@ test('a rider books a U5 for a week with an extra battery', async ({ page }) => 
   await expect(page).toHaveURL(/\/home$/);
 
   await page.getByRole('tab', { name: 'Бронь' }).click();
-  await expect(page.getByText('ZEVOVO U5, 45 А·ч · неделя')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'ZEVOVO U5, 45 А·ч · неделя' })).toBeVisible();
   await expect(calculated(page, 'Итого при получении')).toHaveText(/7\s500 ₽/);
 });
 

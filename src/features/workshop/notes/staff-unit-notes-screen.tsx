@@ -10,6 +10,7 @@ import { AppText } from '@/ui/display/text';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
 import { SettingsActions, SettingsHeader } from '@/ui/screens/settings-shell';
+import { UnitPartsBlock } from '../parts/unit-parts-block';
 import { fetchUnitNotes } from '../units/workshop-calls';
 import { unitTitle } from '../units/workshop-views';
 import { AddNoteBlock } from './components/add-note-block';
@@ -68,6 +69,7 @@ function UnitNotes({ unitId, knownTitle }: { unitId: string; knownTitle: string 
           <NoteCard note={note} onChanged={noteChanged} />
         </View>
       ))}
+      <UnitPartsBlock unitId={unitId} />
       <SettingsActions />
     </AppScreen>
   );

@@ -1,1 +1,16 @@
-export { Placeholder as PartsTab } from '@/ui/screens/placeholder';
+import { Redirect } from 'expo-router';
+import { useCan } from '@/features/staff/panel/panel';
+import { StaffScreen } from '@/features/staff/panel/staff-frame';
+import { useStaffBackExit } from '@/features/staff/panel/use-staff-back-exit';
+import { ru } from '@/i18n';
+import { PartsList } from './components/parts-list';
+
+export function PartsTab() {
+  useStaffBackExit('parts');
+  if (!useCan('viewParts')) return <Redirect href="/more" />;
+  return (
+    <StaffScreen title={ru.parts224.title}>
+      <PartsList />
+    </StaffScreen>
+  );
+}

@@ -1,1 +1,57 @@
-export { Placeholder as StaffUnitScreen } from '@/ui/screens/placeholder';
+import { useLocalSearchParams } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import { SCREEN_EVENTS } from '@/core/live/events';
+import { useLiveTick } from '@/core/live/ticks';
+import { useLoad } from '@/core/use-load';
+import { fetchRepairs, fetchUnits } from '@/features/staff/api/units-calls';
+import { unitMeta } from '@/features/staff/fleet/unit-meta';
+import { useCan } from '@/features/staff/panel/panel';
+import { ru } from '@/i18n';
+import { TextButton } from '@/ui/controls/buttons';
+import { AppText } from '@/ui/display/text';
+import { AppScreen } from '@/ui/screens/screens';
+import { SettingsActions, SettingsHeader } from '@/ui/screens/settings-shell';
+import { useTheme } from '@/ui/theme/theme';
+import { openUnitNotes } from '../notes/open-unit-notes';
+import { UnitPartsBlock } from '../parts/unit-parts-block';
+import { AddRepair } from './components/add-repair';
+import { RepairHistory } from './components/repair-history';
+import { pickUnit, unitRepairLine } from './fleet-views';
+import { UnitRepairButton } from './unit-repair-button';
+
+export function StaffUnitScreen() {
+  const { id, title: knownTitle = '' } = useLocalSearchParams<{ id: string; title?: string }>();
+  const { gold } = useTheme();
+  const logsRepairs = useCan('logRepairs');
+  const log = useLoad(() => fetchRepairs(id), useLiveTick(...SCREEN_EVENTS.unit));
+  // The server has no call for one unit: it is looked up by its title.
+  const search = useLoad(() => fetchUnits(knownTitle), knownTitle);
+
+  const unit = pickUnit(search.data?.items ?? [], id);
+  const title = unit?.title || knownTitle || ru.staffCards1.unitTitle;
+  const repairLine = unit && unitRepairLine(unit);
+
+  return (
+    <AppScreen header={<SettingsHeader title={title} hint={unit ? unitMeta(unit) : undefined} />}>
+      <View style={styles.actions}>
+        {repairLine ? <AppText color={gold}>{repairLine}</AppText> : null}
+        {logsRepairs && (
+          <AddRepair
+            unitId={id}
+            title={title}
+            onAdded={() => Promise.all([log.reload(), search.reload()])}
+          />
+        )}
+        {unit && <UnitRepairButton unit={unit} onDone={search.reload} />}
+        {unit && !unit.inRepair && logsRepairs && (
+          <TextButton title={ru.noteDone222.openNotes} onPress={() => openUnitNotes(id, title)} />
+        )}
+      </View>
+      <RepairHistory log={log} />
+      {unit?.kind !== 'battery' && <UnitPartsBlock unitId={id} />}
+      <SettingsActions />
+    </AppScreen>
+  );
+}
+
+const styles = StyleSheet.create({ actions: { marginTop: 14, gap: 10 } });

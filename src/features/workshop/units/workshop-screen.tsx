@@ -8,6 +8,7 @@ import { TicketList } from '@/features/workshop/tickets/ticket-list';
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { Segmented } from '@/ui/controls/segmented';
+import { MaintenanceBlock } from '../maintenance/maintenance-block';
 import { FleetList } from './components/fleet-list';
 import { WorkshopTop } from './components/workshop-top';
 import { dirOf, WORKSHOP_DIRS } from './workshop-routes';
@@ -15,6 +16,10 @@ import { dirOf, WORKSHOP_DIRS } from './workshop-routes';
 export function WorkshopScreen() {
   useStaffBackExit('workshop');
   const worksHere = useCan('logRepairs');
+  const [seesMaintenance, marksMaintenance] = [
+    useCan('viewMaintenance'),
+    useCan('markMaintenance'),
+  ];
   // Technicians have the parts as a tab, and the hours and the figures on their More screen.
   const isTechnician = usePanel(({ me }) => me?.role === 'technician');
 
@@ -23,6 +28,7 @@ export function WorkshopScreen() {
     <StaffScreen title={ru.staff.workshopTitle}>
       {!isTechnician && <Links />}
       <WorkshopTop withStats={!isTechnician} />
+      {seesMaintenance && <MaintenanceBlock canMark={marksMaintenance} />}
       <Directions />
     </StaffScreen>
   );

@@ -25,22 +25,19 @@ export function useTurntable(firstYaw: number, takesTouches: boolean) {
     };
   }, [turntable, isOnView]);
 
-  const pan = useMemo(
-    () =>
-      Gesture.Pan()
-        .enabled(takesTouches)
-        .runOnJS(true)
-        // Sooner than a carousel around it; up or down, the screen behind scrolls.
-        .activeOffsetX([-8, 8])
-        .failOffsetY([-12, 12])
-        .onBegin(({ absoluteX }) => {
-          turntable.hold(absoluteX);
-          setIsAwake(true);
-        })
-        .onUpdate(({ absoluteX }) => turntable.drag(absoluteX, width.current))
-        .onFinalize(() => turntable.release()),
-    [turntable, takesTouches],
-  );
+  const pan = useMemo(() => {
+    // Sooner than a carousel around it; up or down, the screen behind scrolls.
+    const drag = Gesture.Pan().runOnJS(true).activeOffsetX([-8, 8]).failOffsetY([-12, 12]);
+    // In one chain with `Gesture.Pan()`, the build would turn these into worklets.
+    return drag
+      .enabled(takesTouches)
+      .onBegin(({ absoluteX }) => {
+        turntable.hold(absoluteX);
+        setIsAwake(true);
+      })
+      .onUpdate(({ absoluteX }) => turntable.drag(absoluteX, width.current))
+      .onFinalize(() => turntable.release());
+  }, [turntable, takesTouches]);
 
   const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
     width.current = nativeEvent.layout.width;

@@ -10,16 +10,14 @@ import { unitMeta } from '@/features/staff/fleet/unit-meta';
 import { ru } from '@/i18n';
 import { GhostButton, PanelButton, PrimaryButton, SheetButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
-import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
-import { ListStatus } from '@/ui/screens/list-status';
 import { AppSheet, SheetActions } from '@/ui/sheets/sheet';
 import { showToast } from '@/ui/sheets/toast-store';
 import { useTheme } from '@/ui/theme/theme';
 import { unitRepairLine } from '../fleet-views';
-import { RepairEntry } from '../repair-entry';
 import { canSaveRepair, REPAIR_TEXT_MAX } from '../repair-log';
 import { UnitRepairButton } from '../unit-repair-button';
+import { RepairHistory } from './repair-history';
 
 interface UnitSheetProps {
   unit: UnitItem | null;
@@ -100,17 +98,7 @@ function UnitState({ unit }: { unit: UnitItem }) {
 /** Loads each time its sheet comes up, so also after the form. */
 function RepairLog({ unitId }: { unitId: string }) {
   const log = useLoadOf(unitId, () => fetchRepairs(unitId), useLiveTick(...SCREEN_EVENTS.unit));
-  return (
-    <>
-      <SectionLabel>{ru.staff.repairsTitle}</SectionLabel>
-      <ListStatus load={log} rows={log.data?.items} emptyText={ru.staff.repairsEmpty} />
-      <View style={styles.entries}>
-        {log.data?.items.map((record) => (
-          <RepairEntry key={record.id} record={record} />
-        ))}
-      </View>
-    </>
-  );
+  return <RepairHistory log={log} />;
 }
 
 interface RepairFormProps {
@@ -156,7 +144,6 @@ function RepairForm({ typed, saving: { busy, error }, onSave, onCancel }: Repair
 
 const styles = StyleSheet.create({
   buttons: { marginTop: 14, gap: 10 },
-  entries: { gap: 8 },
   form: { gap: 18 },
   share: { flex: 1 },
 });

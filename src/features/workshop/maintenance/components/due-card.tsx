@@ -1,0 +1,75 @@
+import { router } from 'expo-router';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { quietly } from '@/core/quietly';
+import { useCan } from '@/features/staff/panel/panel';
+import { ru } from '@/i18n';
+import { openLink } from '@/platform/links/links';
+import { PrimaryButton, TextButton } from '@/ui/controls/buttons';
+import { Card } from '@/ui/display/cards';
+import { AppText } from '@/ui/display/text';
+import { useTheme } from '@/ui/theme/theme';
+import { useAlertBorder } from '../../units/alert-border';
+import type { MaintenanceRow } from '../maintenance-views';
+
+function openChecklist({ riderId, unitId, title, bikeLine }: MaintenanceRow) {
+  const params = { riderId, title: `${title} · ${bikeLine}`, ...(unitId !== null && { unitId }) };
+  router.push({ pathname: '/staff-maintenance/[riderId]', params });
+}
+
+export function DueCard({ row, canMark }: { row: MaintenanceRow; canMark: boolean }) {
+  const { danger, text } = useTheme();
+  const { title, phoneText, tel, bikeLine, whenText, overdue, note } = row;
+  const border = useAlertBorder(overdue);
+  return (
+    <View role="group" aria-label={title}>
+      <Card style={[styles.card, border]}>
+        <RiderName row={row} />
+        {phoneText !== null && tel !== null && (
+          <TextButton
+            small
+            inline
+            title={phoneText}
+            onPress={() => void quietly(() => openLink(tel))}
+          />
+        )}
+        <AppText variant="hint">{bikeLine}</AppText>
+        <AppText variant="hint" color={overdue ? danger : undefined}>
+          {whenText}
+        </AppText>
+        {canMark && (
+          <PrimaryButton
+            title={ru.staffBatchMaintenance.done}
+            onPress={() => openChecklist(row)}
+            style={styles.below}
+          />
+        )}
+        {note !== null && (
+          <AppText variant="hint" color={text} style={styles.below}>
+            {ru.maintenance220.noteShown(note)}
+          </AppText>
+        )}
+      </Card>
+    </View>
+  );
+}
+
+/** Leads to as much of the client's card as the viewer may see. */
+function RiderName({ row: { title, riderId } }: { row: MaintenanceRow }) {
+  const { accentInk } = useTheme();
+  const [seesAll, seesBasics] = [useCan('viewRiders'), useCan('viewRiderBasic')];
+  if (!seesAll && !seesBasics) return <AppText variant="cardTitle">{title}</AppText>;
+  const pathname = seesAll ? '/staff-client/[id]' : '/staff-rider/[id]';
+  return (
+    <Pressable
+      role="link"
+      aria-label={ru.maintenance220.openCard(title)}
+      onPress={() => router.push({ pathname, params: { id: riderId } })}
+    >
+      <AppText variant="cardTitle" color={accentInk}>
+        {title}
+      </AppText>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({ card: { gap: 2 }, below: { marginTop: 10 } });

@@ -1,0 +1,84 @@
+import type { Part, PartPlacement } from '@tavo/contract/schemas/parts';
+import type { UnitItem } from '@tavo/contract/schemas/staff-metrics';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { LoadState } from '@/core/use-load';
+import { ru } from '@/i18n';
+import { AppField } from '@/ui/controls/field';
+import { PanelPick } from '@/ui/controls/selection';
+import { AppText } from '@/ui/display/text';
+import { ListStatus } from '@/ui/screens/list-status';
+import { installChoices } from '../move-form';
+import { placementText } from '../part-views';
+
+const CHOICES_MAX = 30;
+
+const texts = ru.parts224;
+
+interface Choice {
+  chosen: string | null;
+  onChoose: (unitId: string) => void;
+}
+
+export function InstallPicks({
+  bikes,
+  part,
+  ...choice
+}: Choice & { bikes: LoadState<UnitItem[] | null>; part: Part }) {
+  const [search, setSearch] = useState('');
+  const choices = installChoices(bikes.data ?? [], part, search).slice(0, CHOICES_MAX);
+  const fitting = choices.filter(({ fits }) => fits);
+  const others = choices.filter(({ fits }) => !fits);
+  return (
+    <>
+      <AppField
+        label={texts.pickBike}
+        value={search}
+        onChangeText={setSearch}
+        placeholder={texts.bikeSearch}
+        autoCorrect={false}
+      />
+      <ListStatus load={bikes} rows={choices} emptyText={texts.bikesNone} />
+      {fitting.length > 0 && (
+        <Picks heading={others.length > 0 ? texts.bikesFit : null} bikes={fitting} {...choice} />
+      )}
+      {others.length > 0 && (
+        <Picks heading={fitting.length > 0 ? texts.bikesOther : null} bikes={others} {...choice} />
+      )}
+    </>
+  );
+}
+
+export function RemovePicks({
+  placements,
+  ...choice
+}: Choice & { placements: readonly PartPlacement[] }) {
+  const bikes = placements.map((placement) => ({
+    id: placement.unitId,
+    title: placementText(placement),
+  }));
+  return (
+    <>
+      <Picks heading={texts.removeFrom} bikes={bikes} {...choice} />
+      {bikes.length === 0 && <AppText>{texts.notInstalled}</AppText>}
+    </>
+  );
+}
+
+function Picks({
+  heading,
+  bikes,
+  chosen,
+  onChoose,
+}: Choice & { heading: string | null; bikes: readonly { id: string; title: string }[] }) {
+  return (
+    <View style={styles.picks}>
+      {heading !== null && <AppText variant="hint">{heading}</AppText>}
+      {bikes.map(({ id, title }) => (
+        <PanelPick key={id} label={title} selected={id === chosen} onPress={() => onChoose(id)} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ picks: { marginTop: 14, gap: 8 } });

@@ -1,0 +1,88 @@
+import type { Part, PartPlacement } from '@tavo/contract/schemas/parts';
+import { PART_REASON_MAX, type PartMoveKind } from '@tavo/domain/parts-stock';
+import { useState } from 'react';
+import { useAction } from '@/core/use-action';
+import { useLoadOf } from '@/core/use-load';
+import { fetchUnits } from '@/features/staff/api/units-calls';
+import { ru } from '@/i18n';
+import { AppField } from '@/ui/controls/field';
+import { AppSheet } from '@/ui/sheets/sheet';
+import { SheetForm } from '@/ui/sheets/sheet-form';
+import { showToast } from '@/ui/sheets/toast-store';
+import { useLastShown } from '@/ui/sheets/use-last-shown';
+import { moveBody, type MoveForm, moveSheetTitle } from '../move-form';
+import { movePart } from '../parts-calls';
+import { partsFailureText } from '../parts-failure';
+import { InstallPicks, RemovePicks } from './bike-picks';
+
+interface MoveSheetProps {
+  /** Null hides the sheet. */
+  kind: PartMoveKind | null;
+  part: Part;
+  placements: readonly PartPlacement[];
+  onClose: () => void;
+  onDone: () => void;
+}
+
+const texts = ru.parts224;
+
+const FRESH: Omit<MoveForm, 'kind'> = { qty: '1', unitId: null, reason: '' };
+
+export function MoveSheet({ kind: wanted, part, placements, onClose, onDone }: MoveSheetProps) {
+  const kind = useLastShown(wanted) ?? 'in';
+  const saving = useAction(partsFailureText);
+  const [form, setForm] = useState(FRESH);
+  const [openedFor, setOpenedFor] = useState(wanted);
+  if (wanted !== openedFor) {
+    setOpenedFor(wanted);
+    if (wanted) setForm(FRESH);
+    if (wanted) saving.setError(null);
+  }
+  const isInstall = kind === 'install';
+  const bikes = useLoadOf(isInstall, async () => (isInstall ? (await fetchUnits('')).items : null));
+
+  const change = (fields: Partial<MoveForm>) => setForm((was) => ({ ...was, ...fields }));
+  const choice = { chosen: form.unitId, onChoose: (unitId: string) => change({ unitId }) };
+
+  async function save() {
+    // A second tap may land while the sheet slides away.
+    if (wanted === null) return;
+    const parsed = moveBody({ ...form, kind }, part, placements);
+    if (!parsed.ok) return saving.setError(parsed.message);
+    await movePart(part.id, parsed.body);
+    showToast(texts.done[kind]);
+    return onDone();
+  }
+
+  return (
+    <AppSheet
+      scroll
+      visible={wanted !== null}
+      locked={saving.busy}
+      title={moveSheetTitle(kind, part.name)}
+      onClose={onClose}
+    >
+      <SheetForm saving={saving} saveTitle={texts.confirm} onSave={save} onCancel={onClose}>
+        <AppField
+          label={texts.fieldQty}
+          value={form.qty}
+          onChangeText={(qty) => change({ qty })}
+          keyboardType="number-pad"
+          maxLength={5}
+        />
+        {isInstall && <InstallPicks bikes={bikes} part={part} {...choice} />}
+        {kind === 'remove' && <RemovePicks placements={placements} {...choice} />}
+        {kind === 'writeoff' && (
+          <AppField
+            multiline
+            value={form.reason}
+            onChangeText={(reason) => change({ reason })}
+            placeholder={texts.fieldReason}
+            accessibilityLabel={texts.fieldReason}
+            maxLength={PART_REASON_MAX}
+          />
+        )}
+      </SheetForm>
+    </AppSheet>
+  );
+}
