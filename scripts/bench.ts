@@ -11,6 +11,9 @@ const OUT = '.cache/bench';
 const RUNS = 5;
 const CPU_SLOWDOWN = 4;
 
+/** A phone's bundle must name a server; a browser's asks the page that served it. */
+const PLATFORMS = { web: {}, android: { EXPO_PUBLIC_API_URL: 'https://park.example/api' } };
+
 /** An app and the text on the first screen of somebody who isn't signed in. */
 const APPS = [
   { name: 'empty app', folder: 'scripts/bench/empty-app', firstText: 'ready' },
@@ -27,22 +30,24 @@ async function bench() {
   for (const app of APPS) {
     const out = join(process.cwd(), OUT, app.name);
     await exportApp(app.folder, out);
-    const { bytes, ms } = await visit(out, app.firstText, executablePath);
+    const { bytes, ms } = await visit(join(out, 'web'), app.firstText, executablePath);
     rows[app.name] = {
       'JavaScript at start, gzip': `${Math.round(bytes / 1024)} KB`,
       'first screen': `${Math.round(ms)} ms`,
-      'Android bytecode': `${(bytecodeSize(out) / 1024 / 1024).toFixed(1)} MB`,
+      'Android bytecode': `${(bytecodeSize(join(out, 'android')) / 1024 / 1024).toFixed(1)} MB`,
     };
   }
   console.table(rows);
 }
 
 async function exportApp(folder: string, out: string) {
-  const platforms = ['-p', 'web', '-p', 'android'];
-  const code = await run('npx', ['expo', 'export', ...platforms, '--output-dir', out], {}, folder);
-  if (code !== 0) throw new Error(`${folder} can't be exported`);
+  for (const [platform, settings] of Object.entries(PLATFORMS)) {
+    const to = ['-p', platform, '--output-dir', join(out, platform)];
+    const code = await run('npx', ['expo', 'export', ...to], settings, folder);
+    if (code !== 0) throw new Error(`${folder} can't be exported`);
+  }
   // As `npm run build:web` does.
-  if (folder === '.') await run('npx', ['tsx', 'scripts/first-download.ts', out]);
+  if (folder === '.') await run('npx', ['tsx', 'scripts/first-download.ts', join(out, 'web')]);
 }
 
 async function visit(root: string, firstText: string, executablePath: string) {

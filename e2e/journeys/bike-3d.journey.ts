@@ -3,6 +3,7 @@ import { fingerOn } from '../support/finger';
 import { turnTo } from '../support/foreground';
 import { CODE_OF_3D, frameByFrame, inkEdges, stopClock, watchDrawing } from '../support/frames';
 import { holdAnswers } from '../support/hold-answers';
+import { button } from '../support/locators';
 import { expect, type Park, test } from '../support/park';
 import { signedIn } from '../support/sign-in';
 
@@ -10,7 +11,6 @@ const RIDER = '9130000002';
 const MESH = '**/bike-u5-q*.bin*';
 const ON_THE_BIKE = { x: 260, y: 230 };
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const viewer = (page: Page) => page.getByTestId('bike-3d');
 const still = (page: Page) => viewer(page).locator('img');
 const emblem = (page: Page) => page.getByTestId('emblem-3d');

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { BROADCAST_PATHS } from '@tavo/contract/broadcasts';
 import { HOUR_MS } from '@tavo/domain/park-time';
 import { holdAnswers } from '../support/hold-answers';
+import { button } from '../support/locators';
 import { expect, test, travel, WEDNESDAY_MORNING } from '../support/park';
 import { signedIn } from '../support/sign-in';
 
@@ -11,8 +12,6 @@ const OWNER = '9130000005';
 const LEBEDEVA = '9130000013';
 const TITLE = 'Метель вечером';
 
-const button = (within: Pick<Page, 'getByRole'>, name: string) =>
-  within.getByRole('button', { name, exact: true });
 const choose = (page: Page, name: string) => page.getByRole('radio', { name }).click();
 
 test.beforeEach(({ page, park }) => signedIn(page, park, MANAGER));

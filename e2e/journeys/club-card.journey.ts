@@ -4,6 +4,7 @@ import { ORDER_PATHS } from '@tavo/contract/orders';
 import { U5_BOOKING } from '@tavo/local-park/test-booking';
 import { turnTo } from '../support/foreground';
 import { holdAnswers } from '../support/hold-answers';
+import { button } from '../support/locators';
 import { expect, test } from '../support/park';
 import { scanQr } from '../support/qr';
 import { callAs, signedIn } from '../support/sign-in';
@@ -13,7 +14,6 @@ const MANAGER = '9130000004';
 const PREPARE = 'Подготовить индивидуальное согласие';
 const CONFIGURE = 'Настроить публичную карту';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const tick = (page: Page, name: RegExp) => page.getByRole('checkbox', { name }).click();
 const profileQr = (page: Page) => () => scanQr(button(page, 'Увеличить QR-код'));
 

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
+import { button } from '../support/locators';
 import { expect, test } from '../support/park';
 import { signedIn } from '../support/sign-in';
 
 const ORLOV = '9130000002';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const confirm = (page: Page, name: string) =>
   page.getByRole('dialog').getByRole('button', { name, exact: true }).click();
 

@@ -1,18 +1,15 @@
-import type { Page } from '@playwright/test';
 import { CHAT_PATHS } from '@tavo/contract/chat';
 import { ORDER_PATHS } from '@tavo/contract/orders';
 import { U5_BOOKING } from '@tavo/local-park/test-booking';
 import { turnTo } from '../support/foreground';
 import { frameByFrame, stopClock, watchDrawing } from '../support/frames';
+import { button } from '../support/locators';
 import { expect, test } from '../support/park';
 import { callAs, signedIn } from '../support/sign-in';
 
 const NEWCOMER = '9130001001';
 const ORLOV = '9130000002';
 const MANAGER = '9130000004';
-
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true });
 
 test('the cloth gives way to the bike when the manager issues it', async ({ page, park }) => {
   await park.control('newRider', { phone: NEWCOMER, name: 'Смирнова Ольга' });

@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
 import { ORDER_PATHS } from '@tavo/contract/orders';
 import type { RiderOrderPage } from '@tavo/contract/schemas/orders';
+import { U5_BOOKING } from '@tavo/local-park/test-booking';
+import { button } from '../support/locators';
 import { expect, type Park, test } from '../support/park';
 import { callAs, signedIn } from '../support/sign-in';
 
@@ -8,19 +10,10 @@ const NEWCOMER = '9130001001';
 const REGULAR = '9130000002';
 const MANAGER = '9130000004';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
 
 async function bookU5(park: Park): Promise<string> {
-  const { id } = await callAs(park, NEWCOMER, ORDER_PATHS.mine, {
-    modelId: 'u5-45',
-    term: 'week',
-    startDate: '2026-03-12',
-    extraBattery: true,
-    extraAh: 30,
-    pickupSlot: '12:00-15:00',
-    comment: '',
-  });
+  const { id } = await callAs(park, NEWCOMER, ORDER_PATHS.mine, U5_BOOKING);
   return id;
 }
 

@@ -4,13 +4,13 @@ import { ORDER_PATHS } from '@tavo/contract/orders';
 import { PUSH_PATHS } from '@tavo/contract/push';
 import { openListening } from '../support/chat';
 import { holdAnswers } from '../support/hold-answers';
+import { button } from '../support/locators';
 import { expect, type Park, test } from '../support/park';
 import { callAs, signedIn } from '../support/sign-in';
 
 const RIDER = '9130000002';
 const MANAGER = '9130000004';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const sheetOf = (page: Page) => page.getByRole('dialog', { name: 'Уведомления' });
 
 const book = (park: Park) =>

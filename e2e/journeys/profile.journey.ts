@@ -1,14 +1,12 @@
-import type { Page } from '@playwright/test';
 import { ME_PATHS } from '@tavo/contract/me';
 import { ORDER_PATHS } from '@tavo/contract/orders';
 import { U5_BOOKING } from '@tavo/local-park/test-booking';
+import { button } from '../support/locators';
 import { expect, test } from '../support/park';
 import { scanQr } from '../support/qr';
 import { callAs, signedIn } from '../support/sign-in';
 
 const ORLOV = '9130000002';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 test('a rider invites a friend by the QR code or a shared text', async ({ page, park }) => {
   const shared: string[] = [];

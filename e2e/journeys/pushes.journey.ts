@@ -2,15 +2,13 @@ import type { Page } from '@playwright/test';
 import { CHAT_PATHS } from '@tavo/contract/chat';
 import { PUSH_PATHS } from '@tavo/contract/push';
 import { androidPhone } from '../support/android-phone';
+import { button } from '../support/locators';
 import { expect, type Park, test, WEDNESDAY_MORNING } from '../support/park';
 import { callAs, signedIn } from '../support/sign-in';
 
 const RIDER = '9130000002';
 const NEXT_RIDER = '9130000009';
 const MANAGER = '9130000004';
-
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: typeof name === 'string' });
 
 const tokensOf = (park: Park, phone: string) =>
   expect.poll(() => park.control('pushTokens', { phone }));

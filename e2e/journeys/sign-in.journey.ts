@@ -1,14 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
 import { turnTo } from '../support/foreground';
 import { holdAnswers } from '../support/hold-answers';
+import { button } from '../support/locators';
 import { expect, type Park, test, travel, WEDNESDAY_MORNING } from '../support/park';
 
 const NEWCOMER = '9130000001';
 const RIDER = '9130000002';
 const MANAGER = '9130000004';
-
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: typeof name === 'string' });
 
 async function type(page: Page, digits: string) {
   for (const digit of digits) await button(page, digit).click();

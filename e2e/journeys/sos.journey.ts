@@ -3,6 +3,7 @@ import type { RiderSos } from '@tavo/contract/schemas/sos';
 import { SOS_PATHS } from '@tavo/contract/sos';
 import { openListening } from '../support/chat';
 import { turnTo } from '../support/foreground';
+import { button } from '../support/locators';
 import { expect, type Park, test } from '../support/park';
 import { callAs } from '../support/sign-in';
 
@@ -10,7 +11,6 @@ const RIDER = '9130000002';
 const TECHNICIAN = '9130000003';
 const MANAGER = '9130000004';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const text = (page: Page, words: string) => page.getByText(words, { exact: true });
 
 /** The innermost part of the screen with both the rider's name and a step. */

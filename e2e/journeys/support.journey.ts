@@ -1,16 +1,14 @@
-import type { Page } from '@playwright/test';
 import { SUPPORT_PATHS } from '@tavo/contract/support';
 import { SUPPORT_FAQ_SEED } from '@tavo/domain/support-faq';
 import { bubble, openListening, sendPhoto, write } from '../support/chat';
 import { holdAnswers } from '../support/hold-answers';
+import { button } from '../support/locators';
 import { expect, test, travel } from '../support/park';
 import { callAs, signedIn } from '../support/sign-in';
 
 const RIDER = '9130000013';
 const MANAGER = '9130000004';
 const OWNER = '9130000005';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 test('a rider asks, the agent answers and goes away, all without a reload', async ({
   page: rider,

@@ -1,5 +1,6 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { PARTS_PATHS } from '@tavo/contract/parts';
+import { button } from '../support/locators';
 import { expect, test } from '../support/park';
 import { callAs, signedIn } from '../support/sign-in';
 
@@ -8,8 +9,6 @@ const MANAGER = '9130000004';
 const OWNER = '9130000005';
 const START = 'Начать прохождение ТО';
 
-const button = (within: Page | Locator, name: string | RegExp) =>
-  within.getByRole('button', { name, exact: true });
 const group = (page: Page, name: string) => page.getByRole('group', { name });
 const sheet = (page: Page) => page.getByRole('dialog');
 

@@ -1,8 +1,9 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { ADMIN_PATHS } from '@tavo/contract/staff';
 import { WORKSHOP_PATHS } from '@tavo/contract/workshop';
 import { pickTomorrowAtNoon } from '../support/booking';
 import { holdAnswers } from '../support/hold-answers';
+import { button } from '../support/locators';
 import { expect, type Park, test, travel, WEDNESDAY_MORNING } from '../support/park';
 import { callAs, signedIn } from '../support/sign-in';
 
@@ -13,9 +14,6 @@ const MANAGER = '9130000004';
 const HOUR = 3_600_000;
 
 test.beforeEach(({ park }) => park.control('newRider', { phone: RIDER, name: NAME }));
-
-const button = (within: Page | Locator, name: string | RegExp) =>
-  within.getByRole('button', { name, exact: true });
 
 /** The rider's bike and two batteries; `name` is a title as the lists show it. */
 async function rentOut(park: Park) {

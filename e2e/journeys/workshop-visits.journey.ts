@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { TICKET_PATHS } from '@tavo/contract/tickets';
 import { nskMoment } from '@tavo/domain/park-time';
 import { holdAnswers } from '../support/hold-answers';
+import { button } from '../support/locators';
 import { expect, type Park, test } from '../support/park';
 import { callAs, signedIn } from '../support/sign-in';
 
@@ -16,7 +17,6 @@ test.use({ timezoneId: 'America/New_York' });
 
 test.beforeEach(({ page, park }) => signedIn(page, park, RIDER));
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const card = (page: Page) => page.getByRole('article', { name: 'Орлов Максим' });
 const onCard = (page: Page, name: string) => card(page).getByRole('button', { name, exact: true });
 const inSheet = (page: Page, name: string) =>

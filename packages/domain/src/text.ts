@@ -14,6 +14,3 @@ export function joinFacts(...facts: (string | null | undefined | false)[]): stri
 export function asSentence(text: string): string {
   return /[.!?…]$/.test(text) ? text : `${text}.`;
 }
-
-/** Russian alphabetical order; runs of digits count as numbers, so that 2 comes before 10. */
-export const compareRussian = new Intl.Collator('ru', { numeric: true }).compare;

@@ -1,9 +1,9 @@
-import { router, useFocusEffect } from 'expo-router';
+import { useFocusEffect } from 'expo-router';
+import { goBackOr } from '@/ui/navigation/go-back';
 
 /** Goes back where it can: a redirect would mount the signed-in layout a second time. */
 function leave() {
-  if (router.canGoBack()) router.back();
-  else router.replace('/');
+  goBackOr('/');
 }
 
 export function UnknownAddress() {

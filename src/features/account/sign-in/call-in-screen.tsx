@@ -18,6 +18,7 @@ import { ru } from '@/i18n';
 import { openLink } from '@/platform/links/links';
 import { PrimaryButton, TextButton } from '@/ui/controls/buttons';
 import { ErrorLine } from '@/ui/display/error-line';
+import { goBackOr } from '@/ui/navigation/go-back';
 import { KeepInView } from '@/ui/screens/keep-in-view';
 import { inkAlpha, themedStyles } from '@/ui/theme/theme';
 import { CONTROL_TEXT_SCALE, fonts } from '@/ui/theme/tokens';
@@ -81,8 +82,7 @@ function CallIn({ phone, call }: { phone: string; call: CallInStep }) {
 
   function goBack() {
     session.resetFlow();
-    if (router.canGoBack()) router.back();
-    else router.replace('/phone');
+    goBackOr('/phone');
   }
 
   return (

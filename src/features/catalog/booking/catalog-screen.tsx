@@ -1,5 +1,5 @@
 import { resolveHiddenLines } from '@tavo/domain/bikes';
-import { router, useLocalSearchParams } from 'expo-router';
+import { useLocalSearchParams } from 'expo-router';
 import { type ReactNode, useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { API_URL } from '@/config';
@@ -17,6 +17,7 @@ import { content, useContent } from '@/features/content/publications/content';
 import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
+import { goBackOr } from '@/ui/navigation/go-back';
 import { AppScreen } from '@/ui/screens/screens';
 import { bookingView } from './booking-view';
 import { BookingBar } from './components/booking-bar';
@@ -120,8 +121,7 @@ function Frame({ children }: { children?: ReactNode }) {
 }
 
 function close() {
-  if (router.canGoBack()) router.back();
-  else router.replace('/home');
+  goBackOr('/home');
 }
 
 const header = <CatalogHeader onBack={close} />;

@@ -1,6 +1,5 @@
-import { router } from 'expo-router';
+import { goBackOr } from '@/ui/navigation/go-back';
 
 export function leaveStories() {
-  if (router.canGoBack()) router.back();
-  else router.replace('/home');
+  goBackOr('/home');
 }

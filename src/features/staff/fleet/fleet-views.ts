@@ -1,4 +1,5 @@
 import type { FleetBike, FleetResponse } from '@tavo/contract/schemas/staff-metrics';
+import { compareRussian } from '@tavo/domain/alphabet';
 import { fmtDayMonthTime } from '@tavo/domain/calendar';
 import { findBikeTariff } from '@tavo/domain/tariffs';
 import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
@@ -26,8 +27,6 @@ export interface FleetSheetRow {
   meta: string;
 }
 
-const collator = new Intl.Collator('ru', { numeric: true });
-
 export function filterFleet(bikes: readonly FleetBike[], view: FleetView): FleetBike[] {
   if (view === 'repair') return bikes.filter(({ inRepair }) => inRepair);
   if (view === 'rented') return bikes.filter(({ state }) => state === 'rented');
@@ -52,7 +51,7 @@ export function fleetGroups(bikes: readonly FleetBike[]): FleetGroup[] {
     .map((key) => {
       const own = bikes
         .filter((bike) => keyOf(bike) === key)
-        .sort((a, b) => collator.compare(a.title, b.title));
+        .sort((a, b) => compareRussian(a.title, b.title));
       const count = own.length;
       return { key, title: texts.modelCount(groupName(key), count), count, bikes: own };
     })
@@ -60,7 +59,7 @@ export function fleetGroups(bikes: readonly FleetBike[]): FleetGroup[] {
       (a, b) =>
         Number(a.key === '') - Number(b.key === '') ||
         b.count - a.count ||
-        collator.compare(groupName(a.key), groupName(b.key)),
+        compareRussian(groupName(a.key), groupName(b.key)),
     );
 }
 

@@ -1,13 +1,10 @@
 import type { WaitlistClientsPage, WaitlistOverview } from '@tavo/contract/schemas/waitlist';
+import { compareRussian } from '@tavo/domain/alphabet';
 
 export type WaitedModel = WaitlistOverview['models'][number];
 
-const alphabet = new Intl.Collator('ru');
-
 export function byDemand(models: readonly WaitedModel[]): WaitedModel[] {
-  return [...models].sort(
-    (a, b) => b.count - a.count || alphabet.compare(a.modelName, b.modelName),
-  );
+  return [...models].sort((a, b) => b.count - a.count || compareRussian(a.modelName, b.modelName));
 }
 
 /** The days on which somebody began to wait, the latest first. */

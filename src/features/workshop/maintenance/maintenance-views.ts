@@ -1,8 +1,9 @@
 import type { MaintenanceItem, MaintenanceScope } from '@tavo/contract/schemas/maintenance';
+import { compareRussian } from '@tavo/domain/alphabet';
 import { MAINTENANCE_SOON_DAYS } from '@tavo/domain/maintenance-marks';
 import { nskDayText } from '@tavo/domain/park-time';
 import { formatRussianMobile, telLink } from '@tavo/domain/phones';
-import { compareRussian, joinFacts } from '@tavo/domain/text';
+import { joinFacts } from '@tavo/domain/text';
 import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
 import { ApiError } from '@/core/http/api-error';
 import { messageFor } from '@/core/messages';

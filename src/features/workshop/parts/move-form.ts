@@ -1,7 +1,7 @@
 import type { Part, PartMoveRequest, PartPlacement } from '@tavo/contract/schemas/parts';
 import type { UnitItem } from '@tavo/contract/schemas/staff-metrics';
+import { compareRussian } from '@tavo/domain/alphabet';
 import { PART_QTY_MAX, type PartMoveKind, partMoveProblem } from '@tavo/domain/parts-stock';
-import { compareRussian } from '@tavo/domain/text';
 import { ru } from '@/i18n';
 import { type Parsed, typedCount } from './part-form';
 import { fitsModel } from './part-models';

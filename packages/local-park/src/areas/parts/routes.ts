@@ -11,7 +11,7 @@ import {
   UpdatePartRequest,
 } from '@tavo/contract/schemas/parts';
 import { CrmIdParams } from '@tavo/contract/schemas/workshop';
-import { compareRussian } from '@tavo/domain/text';
+import { compareRussian } from '@tavo/domain/alphabet';
 import type { FastifyRequest } from 'fastify';
 import type { Routes } from '../../area';
 import type { Staff } from '../../records/accounts';

@@ -5,14 +5,14 @@ import { quietly } from '@/core/quietly';
 import { riderTicketLine } from '@/features/workshop/tickets/ticket-lines';
 import { openLink } from '@/platform/links/links';
 import { TextButton } from '@/ui/controls/buttons';
+import { goBackOr } from '@/ui/navigation/go-back';
 import { timedLine } from '../card-views';
 
 export const openChat = (id: string) =>
   router.push({ pathname: '/staff-chat/[id]', params: { id } });
 
 export function leaveCard() {
-  if (router.canGoBack()) router.back();
-  else router.replace('/clients');
+  goBackOr('/clients');
 }
 
 export function PhoneButton({ phone }: { phone: string }) {
