@@ -14,3 +14,6 @@ export const CONTENT_PATHS = {
   restore: (id: string) => `${staffOne(id)}/restore`,
   stats: (id: string) => `${staffOne(id)}/stats`,
 } as const;
+
+/** The largest picture that the two uploads take. */
+export const MEDIA_BYTES_MAX = 1.5 * 1024 * 1024;

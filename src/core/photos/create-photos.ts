@@ -1,10 +1,11 @@
 import { CHAT_PHOTO_BYTES_MAX } from '@tavo/contract/chat';
+import { MEDIA_BYTES_MAX } from '@tavo/contract/content';
 import type { MediaUploaded } from '@tavo/contract/schemas/content';
 import type { Picture, Resize } from '@/platform/photos/picture';
 import { quietly } from '../quietly';
 import { PhotoProblem } from './photo-problem';
 
-export const PHOTO_BYTES_MAX = 1.5 * 1024 * 1024;
+export const PHOTO_BYTES_MAX = MEDIA_BYTES_MAX;
 
 /** The long side in pixels, and the qualities to try at that size. */
 type Step = readonly [side: number, ...qualities: number[]];

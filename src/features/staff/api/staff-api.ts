@@ -3,9 +3,12 @@ import { createBlacklistApi } from './blacklist-api';
 import { createBroadcastsApi } from './broadcasts-api';
 import { createClientsApi } from './clients-api';
 import { createFeedApi } from './feed-api';
+import { createStaffContentApi } from './content-api';
+import { createLookApi } from './look-api';
 import { createMemberApi } from './member-api';
 import { createMoneyApi } from './money-api';
 import { createOrdersApi } from './orders-api';
+import { createPricesApi } from './prices-api';
 import { createReferralsApi } from './referrals-api';
 import { createSosApi } from './sos-api';
 import { createSummaryApi } from './summary-api';
@@ -19,9 +22,12 @@ export function createStaffApi(request: Request) {
     ...createBroadcastsApi(request),
     ...createClientsApi(request),
     ...createFeedApi(request),
+    ...createStaffContentApi(request),
+    ...createLookApi(request),
     ...createMemberApi(request),
     ...createMoneyApi(request),
     ...createOrdersApi(request),
+    ...createPricesApi(request),
     ...createReferralsApi(request),
     ...createSosApi(request),
     ...createSummaryApi(request),

@@ -29,7 +29,7 @@ it('shows what is live, with its photos, and marks what this rider has seen', as
   const { park, call, items, tokenOf } = await openPark();
   const rider = tokenOf('9130000002');
   const [first, second] = (await items(rider)).filter((item) => item.mediaUrl);
-  expect(await items(rider)).toHaveLength(publications(park).length - 2);
+  expect(await items(rider)).toHaveLength(publications(park).length - 4);
   expect((await call(first?.mediaUrl ?? '')).headers['content-type']).toBe('image/webp');
 
   expect((await call(CONTENT_PATHS.view(first?.id ?? ''), rider, {})).statusCode).toBe(200);

@@ -1,17 +1,21 @@
-import { CONTENT_PATHS } from '@tavo/contract/content';
-import { LOOK_PATHS } from '@tavo/contract/look';
+import { randomUUID } from 'node:crypto';
+import { CONTENT_PATHS, MEDIA_BYTES_MAX } from '@tavo/contract/content';
 import { closed, EmptyRecord } from '@tavo/contract/schemas/common';
-import { PublicContentList, PublicContentQuery } from '@tavo/contract/schemas/content';
-import { PublicLook } from '@tavo/contract/schemas/look';
+import {
+  MediaUploaded,
+  PublicContentList,
+  PublicContentQuery,
+} from '@tavo/contract/schemas/content';
 import { isLive, toPublicContent } from '@tavo/domain/content';
-import { toPublicLook } from '@tavo/domain/look';
 import { Type } from 'typebox';
-import { sessionOf } from '../../server/guard';
+import { sessionOf, staffOf } from '../../server/guard';
+import { ImageBody, imageOf } from '../../server/images';
 import { found } from '../../server/refusal';
 import { pattern } from '../../server/pattern';
+import { writeAudit } from '../../telling/audit';
 import type { Routes } from '../../area';
-import { publicationOf } from './publishing';
-import { look, photos, publications, relocationPhotos } from './records';
+import { inShownOrder, publicationOf } from './publishing';
+import { photos, relocationPhotos } from './records';
 
 const IdParams = closed({ id: Type.String() });
 type ById = { Params: { id: string } };
@@ -23,7 +27,7 @@ export const contentRoutes: Routes = (app, park) => {
     async (request) => {
       const { account } = sessionOf(park, request);
       const withNews = request.query.announcements === '1';
-      return publications(park)
+      return inShownOrder(park)
         .filter((item) => isLive(item, park.clock.now()) && (withNews || !item.relocation))
         .map((item) => ({ ...toPublicContent(item), viewed: item.viewedBy.has(account.id) }));
     },
@@ -45,15 +49,26 @@ export const contentRoutes: Routes = (app, park) => {
   }
 };
 
-export const lookRoutes: Routes = (app, park) => {
-  app.get(LOOK_PATHS.public, { schema: { response: { 200: PublicLook } } }, async () => ({
-    ...toPublicLook(look(park)),
-    parkPhone: park.phone,
-  }));
-};
-
 export const mediaRoutes: Routes = (app, park) => {
   const outsideContract = { config: { outsideContract: true } };
+
+  for (const [path, shelf] of [
+    [CONTENT_PATHS.upload, photos],
+    [CONTENT_PATHS.relocationUpload, relocationPhotos],
+  ] as const) {
+    app.post(
+      path,
+      { bodyLimit: MEDIA_BYTES_MAX, schema: { body: ImageBody, response: { 200: MediaUploaded } } },
+      async (request) => {
+        const member = staffOf(park, request, 'publishContent');
+        const { width, height, ...photo } = imageOf(request);
+        const id = randomUUID();
+        shelf(park).set(id, photo);
+        writeAudit(park, member, 'media.upload', { details: { id } });
+        return { id, width, height };
+      },
+    );
+  }
 
   // No token: image components ask by address alone.
   app.get<ById>(pattern(CONTENT_PATHS.media(':id')), outsideContract, async ({ params }, reply) => {

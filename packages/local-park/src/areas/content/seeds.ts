@@ -1,7 +1,7 @@
-import { DAY_MS, nskAt, nskDayStart } from '@tavo/domain/park-time';
+import { DAY_MS, HOUR_MS, nskAt, nskDayStart } from '@tavo/domain/park-time';
 import type { Park } from '../../park';
-import { publish } from './publishing';
-import { look } from './records';
+import { publish, removePublication } from './publishing';
+import { look, publications } from './records';
 import { type Sample, sampleInput } from './samples';
 
 /** As long as a story's words may be. */
@@ -21,8 +21,9 @@ const LONGEST = {
 /** What a rider finds on the home screen on an ordinary day, and the park's own pages. */
 export function seedPublications(park: Park) {
   const now = park.clock.now();
-  const add = (sample: Sample) =>
-    park.clock.asOf(now - DAY_MS, () => publish(park, sampleInput(park, sample)));
+  // Each is an hour older than the one before, so riders see them in the order written here.
+  const add = (sample: Sample, at = now - DAY_MS - publications(park).length * HOUR_MS) =>
+    park.clock.asOf(at, () => publish(park, sampleInput(park, sample)));
 
   add({
     kind: 'banner',
@@ -65,6 +66,20 @@ export function seedPublications(park: Park) {
       confetti: true,
     },
   });
+  add(
+    {
+      kind: 'promo',
+      title: 'U5 на месяц дешевле',
+      photo: 'front',
+      cta: { label: 'Выбрать байк', action: 'goBooking' },
+      promo: { modelId: 'u5-45', priceOld: 17_000, priceNew: 15_500, periodLabel: 'за месяц' },
+      endsAt: now - 5 * DAY_MS,
+    },
+    now - 20 * DAY_MS,
+  );
+  const removed = add({ title: 'Работаем в праздники', photo: 'street' }, now - 25 * DAY_MS);
+  park.clock.asOf(now - 15 * DAY_MS, () => removePublication(park, removed.id));
+  seedViews(park);
 
   park.phone = '3832000000';
   look(park).social = {
@@ -74,4 +89,18 @@ export function seedPublications(park: Park) {
     max: null,
     tiktok: null,
   };
+}
+
+/** By the crowd alone: who can be signed in as finds every story new. */
+function seedViews(park: Park) {
+  const crowd = park.accounts.riders().filter(({ phone }) => phone.startsWith('923'));
+  const shown = publications(park).filter(
+    ({ kind, draft, startsAt }) => kind !== 'banner' && !draft && startsAt <= park.clock.now(),
+  );
+  shown.forEach((item, position) => {
+    crowd.slice(position).forEach(({ id }, index) => {
+      item.viewedBy.add(id);
+      if (item.cta && index % 3 === 0) item.clickedBy.add(id);
+    });
+  });
 }
