@@ -22,12 +22,12 @@ export const EMPTY_SOCIAL: Readonly<Record<SocialKind, null>> = {
   tiktok: null,
 };
 
-const LINK_MAX = 200;
+export const SOCIAL_LINK_MAX = 200;
 
 /** The full https link of a page on that network, or null for anything else. */
 export function normalizeSocialUrl(kind: SocialKind, text: string): string | null {
   const link = text.trim();
-  if (link === '' || link.length > LINK_MAX) return null;
+  if (link === '' || link.length > SOCIAL_LINK_MAX) return null;
   const url = parsePlainHttps(/^https?:\/\//i.test(link) ? link : `https://${link}`);
   if (!url || !HOSTS[kind].some((host) => host === url.hostname)) return null;
   const hasPage = url.pathname.replaceAll('/', '') !== '';

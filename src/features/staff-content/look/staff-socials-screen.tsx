@@ -1,1 +1,80 @@
-export { Placeholder as StaffSocialsScreen } from '@/ui/screens/placeholder';
+import { type SocialKind, SOCIAL_KINDS_ALL, SOCIAL_LINK_MAX } from '@tavo/domain/social-links';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/core/use-load';
+import { socialExample, socialName } from '@/features/content/look/social-buttons';
+import { LoadLine } from '@/features/staff-content/publications/load-line';
+import { useEditorSave } from '@/features/staff-content/publications/use-editor-save';
+import { fetchLook, saveLook } from '@/features/staff/api/look-calls';
+import { ru } from '@/i18n';
+import { TextButton } from '@/ui/controls/buttons';
+import { AppField } from '@/ui/controls/field';
+import { Card } from '@/ui/display/cards';
+import { AppText } from '@/ui/display/text';
+import { KeepInView } from '@/ui/screens/keep-in-view';
+import { AppScreen } from '@/ui/screens/screens';
+import { SettingsActions, SettingsHeader } from '@/ui/screens/settings-shell';
+import { fonts } from '@/ui/theme/tokens';
+import { lookFailureText } from './look-failure';
+import { socialBody, socialDraft, type SocialProblems, socialProblems, type SocialValues } from './social-form';
+
+const texts = ru.staffSettings1;
+
+export function StaffSocialsScreen() {
+  const load = useLoad(fetchLook, 'look');
+  const [typed, setTyped] = useState<Partial<SocialValues>>({});
+  const [problems, setProblems] = useState<Partial<SocialProblems>>({});
+  const { busy, save } = useEditorSave(lookFailureText);
+  const values = load.data && { ...socialDraft(load.data), ...typed };
+  const firstWrong = SOCIAL_KINDS_ALL.find((kind) => problems[kind]);
+
+  const type = (kind: SocialKind, text: string) => setTyped((was) => ({ ...was, [kind]: text }));
+
+  function clear(kind: SocialKind) {
+    type(kind, '');
+    setProblems({ ...problems, [kind]: null });
+  }
+
+  function submit() {
+    if (!values) return;
+    setProblems(socialProblems(values));
+    const body = socialBody(values);
+    if (body) save(() => saveLook.social(body), texts.socialSaved);
+  }
+
+  return (
+    <AppScreen header={<SettingsHeader title={texts.socialTitle} hint={ru.content208.socialHint} />}>
+      <View style={styles.page}>
+        <LoadLine load={load} />
+        <AppText variant="hint" style={styles.note}>{ru.social.metaNote}</AppText>
+        {values &&
+          SOCIAL_KINDS_ALL.map((kind) => (
+            <KeepInView key={kind} message={kind === firstWrong ? problems[kind] : null}>
+              <Card style={styles.card}>
+                <AppText style={fonts.semibold}>{socialName(kind)}</AppText>
+                <AppField
+                  value={values[kind]}
+                  onChangeText={(text) => type(kind, text)}
+                  maxLength={SOCIAL_LINK_MAX}
+                  keyboardType="url"
+                  autoCapitalize="none"
+                  autoCorrect={false}
+                  placeholder={socialExample(kind)}
+                  accessibilityLabel={socialName(kind)}
+                  error={problems[kind] ?? undefined}
+                />
+                <TextButton small inline tone="muted" title={texts.socialClear} onPress={() => clear(kind)} />
+              </Card>
+            </KeepInView>
+          ))}
+      </View>
+      <SettingsActions closeTitle={ru.common.cancel} primary={values ? texts.socialSave : undefined} busy={busy} onPrimary={submit} />
+    </AppScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { marginTop: 12, gap: 12 },
+  note: { fontSize: 12, lineHeight: 16 },
+  card: { paddingBottom: 6 },
+});

@@ -1,6 +1,6 @@
 import { DAY_MS, HOUR_MS, nskAt, nskDayStart } from '@tavo/domain/park-time';
 import type { Park } from '../../park';
-import { publish, removePublication } from './publishing';
+import { followClock, publish, removePublication } from './publishing';
 import { look, publications } from './records';
 import { type Sample, sampleInput } from './samples';
 
@@ -79,6 +79,7 @@ export function seedPublications(park: Park) {
   );
   const removed = add({ title: 'Работаем в праздники', photo: 'street' }, now - 25 * DAY_MS);
   park.clock.asOf(now - 15 * DAY_MS, () => removePublication(park, removed.id));
+  followClock(park);
   seedViews(park);
 
   park.phone = '3832000000';

@@ -1,0 +1,88 @@
+import type { AppLook, LookBikeBody, LookHomeBikeBody } from '@tavo/contract/schemas/look';
+import { LOOK_BIKE_PHOTOS_MAX } from '@tavo/domain/look';
+import { StyleSheet, View } from 'react-native';
+import { saveLook } from '@/features/staff/api/look-calls';
+import { ru } from '@/i18n';
+import { PanelButton, TextButton } from '@/ui/controls/buttons';
+import { Card } from '@/ui/display/cards';
+import { AppText } from '@/ui/display/text';
+import { showToast } from '@/ui/sheets/toast-store';
+import { fonts } from '@/ui/theme/tokens';
+import { homeBikeCard, type LookChange, pickerBikeCard } from '../bike-cards';
+import type { LookModel } from '../look-models';
+import type { LookEditor } from '../use-look-editor';
+import { LookTile } from './look-tile';
+
+interface ModelCardProps {
+  look: AppLook;
+  model: LookModel;
+  editor: LookEditor;
+}
+
+const texts = ru.staffSettings1;
+
+export function HomeModelCard({ look, model, editor }: ModelCardProps) {
+  const { tile, restore, photoLabel } = homeBikeCard(look, model.id);
+  const send = ({ body, done }: LookChange<LookHomeBikeBody>) => editor.save(() => saveLook.homeBike(body), done);
+  const place = (latest: AppLook, mediaId: string) =>
+    send({ body: homeBikeCard(latest, model.id).withPhoto(mediaId), done: texts.homePhotoDone });
+
+  return (
+    <Card accessibilityLabel={model.label} style={styles.card}>
+      <AppText style={fonts.semibold}>{model.label}</AppText>
+      <LookTile tile={tile} modelId={model.id} onRemove={send} />
+      {restore && <TextButton inline title={texts.restoreBuiltIn} disabled={editor.isSaving} onPress={() => send(restore)} />}
+      <Upload label={photoLabel} modelId={model.id} editor={editor} place={place} />
+    </Card>
+  );
+}
+
+export function PickerModelCard({ look, model, editor }: ModelCardProps) {
+  const { meta, tiles, restore, canAdd } = pickerBikeCard(look, model.id);
+  const send = ({ body, done }: LookChange<LookBikeBody>) => editor.save(() => saveLook.bike(body), done);
+
+  function place(latest: AppLook, mediaId: string) {
+    const body = pickerBikeCard(latest, model.id).withPhoto(mediaId);
+    if (body) send({ body, done: texts.pickerDone });
+    else showToast(texts.pickerMax(LOOK_BIKE_PHOTOS_MAX), 'error');
+  }
+
+  return (
+    <Card accessibilityLabel={model.label} style={styles.card}>
+      <AppText style={fonts.semibold}>{model.label}</AppText>
+      <AppText variant="hint">{meta}</AppText>
+      <View style={styles.tiles}>
+        {tiles.map((tile) => <LookTile key={tile.key} tile={tile} modelId={model.id} onRemove={send} />)}
+      </View>
+      {restore && <TextButton inline title={texts.pickerRestore} disabled={editor.isSaving} onPress={() => send(restore)} />}
+      {canAdd && <Upload label={texts.pickerAdd} modelId={model.id} editor={editor} place={place} />}
+    </Card>
+  );
+}
+
+interface UploadProps {
+  label: string;
+  modelId: string;
+  editor: LookEditor;
+  place: (look: AppLook, mediaId: string) => void;
+}
+
+function Upload({ label, modelId, editor, place }: UploadProps) {
+  const busy = editor.uploadingModel === modelId;
+  return (
+    <>
+      <AppText variant="hint">{label}</AppText>
+      <PanelButton
+        title={busy ? texts.uploading : texts.chooseFile}
+        busy={busy}
+        disabled={editor.isSaving || editor.uploadingModel !== null}
+        onPress={() => editor.upload(modelId, place)}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 10 },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+});

@@ -1,0 +1,49 @@
+import type { AdminContent } from '@tavo/contract/schemas/content';
+import { useLoad } from '@/core/use-load';
+import { fetchContentItem, fetchContentStats } from '@/features/staff/api/content-calls';
+import { ru } from '@/i18n';
+import { AppText } from '@/ui/display/text';
+import { SettingsActions } from '@/ui/screens/settings-shell';
+import { useTheme } from '@/ui/theme/theme';
+import { fonts } from '@/ui/theme/tokens';
+import { contentEditHeading, contentMetaLine, contentTitleLine, isArchived, isEditable, statsLine } from '../content-views';
+import { EditForm } from './edit-form';
+import { EditorPage, PendingEditor } from './editor-pages';
+import { PhotoPreview } from './pictures';
+import { RelocationEditor } from './relocation-editor';
+import { RestoreArchivedContent } from './restore-archived-content';
+
+export function ItemEditor({ id }: { id: string }) {
+  const { accentInk } = useTheme();
+  const load = useLoad(() => fetchContentItem(id), id);
+  const stats = useLoad(() => fetchContentStats(id), id).data;
+  const item = load.data;
+  const reload = () => void load.reload();
+
+  if (!item) {
+    return (
+      <EditorPage title={ru.contentPanel.editTitle}>
+        <PendingEditor load={load} onRetry={reload} />
+      </EditorPage>
+    );
+  }
+  if (item.relocation) return <RelocationEditor item={item} />;
+  return (
+    <EditorPage title={contentEditHeading(item.kind)}>
+      <AppText style={fonts.semibold}>{contentTitleLine(item)}</AppText>
+      <AppText variant="hint">{contentMetaLine(item)}</AppText>
+      {stats && <AppText color={accentInk} style={fonts.semibold}>{statsLine(stats)}</AppText>}
+      <ItemBody item={item} onOutdated={reload} />
+    </EditorPage>
+  );
+}
+
+function ItemBody({ item, onOutdated }: { item: AdminContent; onOutdated: () => void }) {
+  if (isEditable(item) && !isArchived(item)) return <EditForm item={item} onOutdated={onOutdated} />;
+  return (
+    <>
+      {item.kind !== 'banner' && <PhotoPreview mediaId={item.mediaId} />}
+      {isArchived(item) ? <RestoreArchivedContent id={item.id} /> : <SettingsActions />}
+    </>
+  );
+}

@@ -1,0 +1,53 @@
+import type { AppLook } from '@tavo/contract/schemas/look';
+import { LOOK_TEXT_MAX } from '@tavo/domain/look';
+import { useLoad } from '@/core/use-load';
+import { lookFailureText } from '@/features/staff-content/look/look-failure';
+import { builtInPhotoPath, offerStoryBody, storyCurrent } from '@/features/staff-content/look/offer-story';
+import { pickContentPhoto, type UploadedPhoto } from '@/features/staff/api/content-calls';
+import { fetchLook, saveLook } from '@/features/staff/api/look-calls';
+import { ru } from '@/i18n';
+import { TextButton } from '@/ui/controls/buttons';
+import { SettingsActions } from '@/ui/screens/settings-shell';
+import { editProblem, type Words } from '../content-form';
+import { useEditorSave } from '../use-editor-save';
+import { EditorPage, PendingEditor } from './editor-pages';
+import { FieldGroup, FormProblem, PhotoButton, WordsFields } from './form-fields';
+import { PhotoPreview } from './pictures';
+import { useForm } from './use-form';
+import { usePhotoPick } from './use-photo-pick';
+
+const texts = ru.staffSettings1;
+
+/** Rewords one of the stories that come with the app. */
+export function OfferStoryEditor({ id }: { id: string }) {
+  const load = useLoad(fetchLook, id);
+  return (
+    <EditorPage title={texts.editPromo}>
+      {load.data ? <OfferStoryForm look={load.data} id={id} /> : <PendingEditor load={load} />}
+    </EditorPage>
+  );
+}
+
+function OfferStoryForm({ look, id }: { look: AppLook; id: string }) {
+  const { title, text, mediaId, changed } = storyCurrent(look, id);
+  const [form, change] = useForm<Words & { photo: UploadedPhoto | null }>({ title, text, photo: null });
+  const pick = usePhotoPick(pickContentPhoto, (photo) => change({ photo }));
+  const { busy, save } = useEditorSave(lookFailureText);
+  const problem = editProblem(form, false);
+
+  const submit = () => save(() => saveLook.story(offerStoryBody(look, id, form)), ru.contentPanel.saved);
+  const reset = () => save(() => saveLook.story({ id, story: null }), texts.offerResetDone);
+
+  return (
+    <>
+      <WordsFields words={form} textMax={LOOK_TEXT_MAX} onChange={change} />
+      <FieldGroup caption={texts.newPhotoLabel}>
+        <PhotoPreview mediaId={form.photo?.mediaId ?? mediaId} builtInPath={builtInPhotoPath(id)} />
+        <PhotoButton pick={pick} />
+      </FieldGroup>
+      {changed && <TextButton title={texts.offerReset} disabled={busy} onPress={reset} />}
+      <FormProblem text={problem} />
+      <SettingsActions closeTitle={ru.common.cancel} primary={ru.contentPanel.save} busy={busy} disabled={problem !== null || pick.busy} onPrimary={submit} />
+    </>
+  );
+}

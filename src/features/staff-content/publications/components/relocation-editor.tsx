@@ -1,0 +1,89 @@
+import { CONTENT_PATHS } from '@tavo/contract/content';
+import type { AdminContent } from '@tavo/contract/schemas/content';
+import { CONTENT_LIMITS } from '@tavo/domain/content';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSession } from '@/core/session/session';
+import { RelocationNewsView } from '@/features/content/relocation/relocation-news-view';
+import { RelocationPhoto } from '@/features/content/relocation/relocation-photo';
+import { createContentItem, pickRelocationPhoto, updateContentItem } from '@/features/staff/api/content-calls';
+import { ru } from '@/i18n';
+import { GhostButton, PanelButton, PrimaryButton } from '@/ui/controls/buttons';
+import { AppField } from '@/ui/controls/field';
+import { CheckRow } from '@/ui/controls/selection';
+import { AppText } from '@/ui/display/text';
+import { radii } from '@/ui/theme/tokens';
+import { contentFailureText } from '../content-failure';
+import { canEditRelocation, relocationBody, relocationForm, relocationPreview, relocationProblem } from '../relocation-form';
+import { useEditorSave } from '../use-editor-save';
+import { CardPage, EditorRefusal } from './editor-pages';
+import { FieldGroup, FormProblem } from './form-fields';
+import { useForm } from './use-form';
+import { usePhotoPick } from './use-photo-pick';
+
+const texts = ru.relocation;
+
+const FIELDS = [
+  { name: 'title', label: ru.contentPanel.titlePlaceholder, max: CONTENT_LIMITS.titleMax },
+  { name: 'text', label: ru.contentPanel.textPlaceholder, max: CONTENT_LIMITS.textMax },
+  { name: 'address', label: texts.address, max: 240 },
+  { name: 'opening', label: texts.opening, max: 16 },
+  { name: 'hours', label: texts.hours, max: 240 },
+  { name: 'map', label: texts.map, max: 2048 },
+  { name: 'publishAt', label: texts.publishAt, max: 16 },
+] as const;
+
+/** News that the park moves: that item, or new ones. */
+export function RelocationEditor({ item }: { item?: AdminContent }) {
+  const isAllowed = useSession(({ role, staffTitle }) => canEditRelocation(role, staffTitle));
+  return isAllowed ? <RelocationFields item={item} /> : <EditorRefusal />;
+}
+
+function RelocationFields({ item }: { item?: AdminContent }) {
+  const [form, change] = useForm(relocationForm(item));
+  const [isPreviewOpen, setIsPreviewOpen] = useState(false);
+  const pick = usePhotoPick(pickRelocationPhoto, (photo) => change({ photo }));
+  const { busy, save } = useEditorSave(contentFailureText);
+  const problem = relocationProblem(form);
+
+  function send() {
+    const body = relocationBody(form, Date.now());
+    return item ? updateContentItem(item.id, body) : createContentItem(body);
+  }
+
+  return (
+    <CardPage title={texts.template}>
+      <CheckRow label={texts.enabled} checked={form.enabled} onChange={(enabled) => change({ enabled })} />
+      <AppText variant="hint">{texts.enabledHint}</AppText>
+      <View>
+        {FIELDS.map(({ name, label, max }) => (
+          <AppField key={name} label={label} placeholder={label} value={form[name]} onChangeText={(text) => change({ [name]: text })} maxLength={max} multiline={name === 'text'} />
+        ))}
+      </View>
+      <AppText variant="hint">{texts.scheduleHint}</AppText>
+      <FieldGroup caption={texts.photoOptional}>
+        {form.photo && <RelocationPhoto path={CONTENT_PATHS.relocationMedia(form.photo.mediaId)} style={styles.photo} />}
+        <PanelButton title={ru.contentPanel.photo} busy={pick.busy} onPress={pick.start} />
+      </FieldGroup>
+      <View>
+        <CheckRow label={texts.confetti} checked={form.confetti} onChange={(confetti) => change({ confetti })} />
+        <CheckRow label={texts.notify} checked={form.notify} onChange={(notify) => change({ notify })} />
+      </View>
+      <GhostButton title={texts.preview} disabled={pick.busy || busy} onPress={() => setIsPreviewOpen(true)} />
+      <FormProblem text={problem} />
+      <PrimaryButton
+        title={ru.contentPanel.save}
+        busy={busy}
+        disabled={item?.state === 'removed' || problem !== null || pick.busy}
+        onPress={() => save(send, form.enabled ? texts.saved : texts.draftSaved)}
+        style={styles.save}
+      />
+      {isPreviewOpen && <RelocationNewsView preview item={relocationPreview(form)} onClose={() => setIsPreviewOpen(false)} />}
+    </CardPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  photo: { width: '100%', aspectRatio: 16 / 9, borderRadius: radii.m },
+  save: { marginTop: 4 },
+});

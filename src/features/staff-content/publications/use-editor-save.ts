@@ -1,0 +1,26 @@
+import { type RunOptions, useAction } from '@/core/use-action';
+import { useIsShown } from '@/ui/navigation/use-is-shown';
+import { closeSettings } from '@/ui/screens/settings-shell';
+import { showToast } from '@/ui/sheets/toast-store';
+
+/** An editor's calls: each ends in a toast, and a success closes the editor. */
+export function useEditorSave<Name extends string = string>(failureText: (error: unknown) => string) {
+  const { busy, running, run } = useAction<Name>();
+  const isShown = useIsShown();
+
+  function save(call: () => Promise<unknown>, doneText: string, options: RunOptions<Name> = {}) {
+    async function send() {
+      await call();
+      showToast(doneText, 'ok');
+      // Going back closes whatever is on top, and the user may have left meanwhile.
+      if (isShown()) closeSettings();
+    }
+    function onFailure(error: unknown) {
+      showToast(failureText(error), 'error');
+      options.onFailure?.(error);
+    }
+    void run(send, { name: options.name, onFailure });
+  }
+
+  return { busy, running, save };
+}
