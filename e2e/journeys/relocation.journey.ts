@@ -8,10 +8,11 @@ import { signedIn } from '../support/sign-in';
 const RIDER = '9130000002';
 const MANAGER = '9130000004';
 
-const announce = (park: Park, title: string) =>
+const announce = (park: Park, title: string, pinned = false) =>
   park.control('publish', {
     title,
     photo: 'street',
+    pinned,
     relocation: {
       address: 'улица Фрунзе, 80',
       workStartsAt: Date.UTC(2026, 5, 1, 3),
@@ -37,7 +38,7 @@ test('news of a move reach rider and staff at once, and never return', async ({
   const abroad = await browser.newContext({ timezoneId: 'America/New_York' });
   const manager = await abroad.newPage();
   await Promise.all([listening(page, park, RIDER), listening(manager, park, MANAGER)]);
-  const id = await announce(park, 'Переезд');
+  const id = await announce(park, 'Переезд', true);
   for (const news of [sheet(page, 'Переезд'), sheet(manager, 'Переезд')]) {
     await expect(news.getByText('2026-06-01 10:00 (НСК)')).toBeVisible();
     await expect(news.locator('img[src^="data:image/webp"]')).toBeVisible();
@@ -52,7 +53,7 @@ test('news of a move reach rider and staff at once, and never return', async ({
   await turnTo(page, 'visible');
   expect((await delivered).ok()).toBe(true);
 
-  // News come in their order, so the first would show in the place of the second.
+  // The first is pinned, so it would show in the place of the second.
   await announce(park, 'Ещё новость');
   await page.reload();
   await expect(sheet(page, 'Ещё новость')).toBeVisible();

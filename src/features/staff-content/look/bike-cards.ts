@@ -20,7 +20,13 @@ type Removal<Body> = Tile<Body>['remove'];
 
 const texts = ru.staffSettings1;
 
-const EMBLEM: Tile<never> = { key: 'emblem', kind: 'emblem', mediaId: null, caption: texts.capEmblem, remove: null };
+const EMBLEM: Tile<never> = {
+  key: 'emblem',
+  kind: 'emblem',
+  mediaId: null,
+  caption: texts.capEmblem,
+  remove: null,
+};
 
 function ownTile<Body>(mediaId: string, caption: string, remove: Removal<Body>): Tile<Body> {
   return { key: mediaId, kind: 'own', mediaId, caption, remove };
@@ -32,15 +38,26 @@ function builtInTile<Body>(caption: string, remove: Removal<Body>): Tile<Body> {
 
 export function homeBikeCard(look: AppLook, modelId: string) {
   const { mediaId = null, hideBuiltIn = false } = look.homeBikes[modelId] ?? {};
-  const body = (change: Partial<LookHomeBikeBody>): LookHomeBikeBody => ({ modelId, mediaId, hideBuiltIn, ...change });
+  const body = (change: Partial<LookHomeBikeBody>): LookHomeBikeBody => ({
+    modelId,
+    mediaId,
+    hideBuiltIn,
+    ...change,
+  });
 
   function tile(): Tile<LookHomeBikeBody> {
     if (mediaId !== null) {
-      return ownTile(mediaId, texts.capOwn, { body: body({ mediaId: null }), label: texts.removeOwn, done: texts.ownRemoved });
+      return ownTile(mediaId, texts.capOwn, {
+        body: body({ mediaId: null }),
+        label: texts.removeOwn,
+        done: texts.ownRemoved,
+      });
     }
     if (hideBuiltIn) return EMBLEM;
     return builtInTile(look.show3d ? texts.capBuiltIn3d : texts.capBuiltIn, {
-      body: body({ hideBuiltIn: true }), label: texts.hideBuiltIn, done: texts.builtInHidden,
+      body: body({ hideBuiltIn: true }),
+      label: texts.hideBuiltIn,
+      done: texts.builtInHidden,
     });
   }
 
@@ -55,7 +72,12 @@ export function homeBikeCard(look: AppLook, modelId: string) {
 
 export function pickerBikeCard(look: AppLook, modelId: string) {
   const { mediaIds = [], hideBuiltIn = false } = look.pickerBikes[modelId] ?? {};
-  const body = (change: Partial<LookBikeBody>): LookBikeBody => ({ modelId, mediaIds, hideBuiltIn, ...change });
+  const body = (change: Partial<LookBikeBody>): LookBikeBody => ({
+    modelId,
+    mediaIds,
+    hideBuiltIn,
+    ...change,
+  });
   const hasOwn = mediaIds.length > 0;
   const canAdd = mediaIds.length < LOOK_BIKE_PHOTOS_MAX;
 
@@ -64,20 +86,31 @@ export function pickerBikeCard(look: AppLook, modelId: string) {
       return mediaIds.map((id, position) =>
         ownTile(id, position === 0 ? texts.capCover : texts.capPhoto(position + 1), {
           body: body({ mediaIds: mediaIds.filter((_, other) => other !== position) }),
-          label: texts.removePhoto, done: texts.pickerRemoved,
+          label: texts.removePhoto,
+          done: texts.pickerRemoved,
         }),
       );
     }
     if (hideBuiltIn) return [EMBLEM];
-    return [builtInTile(texts.capBuiltIn, { body: body({ hideBuiltIn: true }), label: texts.hideBuiltInPicker, done: texts.pickerHidden })];
+    return [
+      builtInTile(texts.capBuiltIn, {
+        body: body({ hideBuiltIn: true }),
+        label: texts.hideBuiltInPicker,
+        done: texts.pickerHidden,
+      }),
+    ];
   }
 
   return {
     meta: hasOwn ? texts.pickerOwn(mediaIds.length, LOOK_BIKE_PHOTOS_MAX) : texts.pickerNow,
     tiles: tiles(),
-    restore: !hasOwn && hideBuiltIn ? { body: body({ hideBuiltIn: false }), done: texts.pickerBack } : null,
+    restore:
+      !hasOwn && hideBuiltIn
+        ? { body: body({ hideBuiltIn: false }), done: texts.pickerBack }
+        : null,
     canAdd,
-    withPhoto: (id: string) => (canAdd ? body({ mediaIds: [...mediaIds.filter((other) => other !== id), id] }) : null),
+    withPhoto: (id: string) =>
+      canAdd ? body({ mediaIds: [...mediaIds.filter((other) => other !== id), id] }) : null,
   };
 }
 

@@ -17,8 +17,14 @@ import { useLookEditor } from './use-look-editor';
 
 const texts = ru.staffSettings1;
 
-const SHOW_3D = [{ key: 'on', label: texts.show3dOn }, { key: 'off', label: texts.show3dOff }] as const;
-const SECTIONS = [{ key: 'home', label: texts.sectionHome }, { key: 'picker', label: texts.sectionPicker }] as const;
+const SHOW_3D = [
+  { key: 'on', label: texts.show3dOn },
+  { key: 'off', label: texts.show3dOff },
+] as const;
+const SECTIONS = [
+  { key: 'home', label: texts.sectionHome },
+  { key: 'picker', label: texts.sectionPicker },
+] as const;
 
 export function StaffLookScreen() {
   const editor = useLookEditor();
@@ -36,7 +42,11 @@ export function StaffLookScreen() {
           <Card style={styles.card}>
             <AppText style={fonts.semibold}>{texts.show3dTitle}</AppText>
             <AppText variant="hint">{texts.show3dHint}</AppText>
-            <Segmented options={SHOW_3D} value={look.show3d ? 'on' : 'off'} onChange={(key) => show3d(key === 'on')} />
+            <Segmented
+              options={SHOW_3D}
+              value={look.show3d ? 'on' : 'off'}
+              onChange={(key) => show3d(key === 'on')}
+            />
           </Card>
         )}
         <AppText variant="hint">{texts.lookWhere}</AppText>
@@ -45,10 +55,16 @@ export function StaffLookScreen() {
         {look && section === 'home' && (
           <>
             <AppText variant="hint">{texts.homeSectionHint}</AppText>
-            {LOOK_HOME_MODELS.map((model) => <HomeModelCard key={model.id} look={look} model={model} editor={editor} />)}
+            {LOOK_HOME_MODELS.map((model) => (
+              <HomeModelCard key={model.id} look={look} model={model} editor={editor} />
+            ))}
           </>
         )}
-        {look && section === 'picker' && LOOK_PICKER_MODELS.map((model) => <PickerModelCard key={model.id} look={look} model={model} editor={editor} />)}
+        {look &&
+          section === 'picker' &&
+          LOOK_PICKER_MODELS.map((model) => (
+            <PickerModelCard key={model.id} look={look} model={model} editor={editor} />
+          ))}
       </View>
       <SheetButton title={ru.common.close} onPress={closeSettings} style={styles.close} />
     </AppScreen>

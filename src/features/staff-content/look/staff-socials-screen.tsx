@@ -16,7 +16,13 @@ import { AppScreen } from '@/ui/screens/screens';
 import { SettingsActions, SettingsHeader } from '@/ui/screens/settings-shell';
 import { fonts } from '@/ui/theme/tokens';
 import { lookFailureText } from './look-failure';
-import { socialBody, socialDraft, type SocialProblems, socialProblems, type SocialValues } from './social-form';
+import {
+  socialBody,
+  socialDraft,
+  type SocialProblems,
+  socialProblems,
+  type SocialValues,
+} from './social-form';
 
 const texts = ru.staffSettings1;
 
@@ -43,10 +49,14 @@ export function StaffSocialsScreen() {
   }
 
   return (
-    <AppScreen header={<SettingsHeader title={texts.socialTitle} hint={ru.content208.socialHint} />}>
+    <AppScreen
+      header={<SettingsHeader title={texts.socialTitle} hint={ru.content208.socialHint} />}
+    >
       <View style={styles.page}>
         <LoadLine load={load} />
-        <AppText variant="hint" style={styles.note}>{ru.social.metaNote}</AppText>
+        <AppText variant="hint" style={styles.note}>
+          {ru.social.metaNote}
+        </AppText>
         {values &&
           SOCIAL_KINDS_ALL.map((kind) => (
             <KeepInView key={kind} message={kind === firstWrong ? problems[kind] : null}>
@@ -63,12 +73,23 @@ export function StaffSocialsScreen() {
                   accessibilityLabel={socialName(kind)}
                   error={problems[kind] ?? undefined}
                 />
-                <TextButton small inline tone="muted" title={texts.socialClear} onPress={() => clear(kind)} />
+                <TextButton
+                  small
+                  inline
+                  tone="muted"
+                  title={texts.socialClear}
+                  onPress={() => clear(kind)}
+                />
               </Card>
             </KeepInView>
           ))}
       </View>
-      <SettingsActions closeTitle={ru.common.cancel} primary={values ? texts.socialSave : undefined} busy={busy} onPrimary={submit} />
+      <SettingsActions
+        closeTitle={ru.common.cancel}
+        primary={values ? texts.socialSave : undefined}
+        busy={busy}
+        onPrimary={submit}
+      />
     </AppScreen>
   );
 }

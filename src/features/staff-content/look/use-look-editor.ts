@@ -34,12 +34,15 @@ export function useLookEditor() {
   function upload(modelId: string, place: (look: AppLook, mediaId: string) => void) {
     const shown = load.data;
     if (!shown || saveUnderWay.current) return;
-    void uploading.run(async () => {
-      const photo = await pickModelPhoto();
-      if (!photo) return;
-      while (saveUnderWay.current) await saveUnderWay.current;
-      place(lastSaved.current ?? shown, photo.mediaId);
-    }, { name: modelId, onFailure: toastContentFailure });
+    void uploading.run(
+      async () => {
+        const photo = await pickModelPhoto();
+        if (!photo) return;
+        while (saveUnderWay.current) await saveUnderWay.current;
+        place(lastSaved.current ?? shown, photo.mediaId);
+      },
+      { name: modelId, onFailure: toastContentFailure },
+    );
   }
 
   return { load, isSaving: saving.busy, uploadingModel: uploading.running, save, upload };

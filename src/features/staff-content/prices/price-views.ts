@@ -16,7 +16,8 @@ export function priceProblem(text: string): string | undefined {
 }
 
 export function priceHint({ kopecks, baseKopecks }: PriceItem): string | undefined {
-  if (baseKopecks !== null && kopecks !== baseKopecks) return ru.staff.pricesBase(formatPrice(baseKopecks));
+  if (baseKopecks !== null && kopecks !== baseKopecks)
+    return ru.staff.pricesBase(formatPrice(baseKopecks));
   return kopecks === null ? ru.battery8.noPrice : undefined;
 }
 

@@ -24,12 +24,21 @@ export function StaffPricesScreen() {
   return (
     <AppScreen header={<SettingsHeader title={ru.staff.pricesTitle} hint={ru.staff.pricesHint} />}>
       {list.status !== 'ready' && <ListStatus load={list} rows={null} emptyText="" />}
-      {hasPrices && GROUPS.map((group) => <PriceGroupFields key={group.title} group={group} editor={editor} />)}
+      {hasPrices &&
+        GROUPS.map((group) => <PriceGroupFields key={group.title} group={group} editor={editor} />)}
       <KeepInView message={failure} roomBelow={ACTIONS_HEIGHT}>
         <ErrorLine text={failure} style={styles.notice} />
-        {notice?.ok && <AppText color={success} style={styles.notice}>{notice.text}</AppText>}
+        {notice?.ok && (
+          <AppText color={success} style={styles.notice}>
+            {notice.text}
+          </AppText>
+        )}
       </KeepInView>
-      <SettingsActions primary={hasPrices ? ru.staff.pricesSave : undefined} busy={editor.isSaving} onPrimary={editor.save} />
+      <SettingsActions
+        primary={hasPrices ? ru.staff.pricesSave : undefined}
+        busy={editor.isSaving}
+        onPrimary={editor.save}
+      />
     </AppScreen>
   );
 }

@@ -19,33 +19,54 @@ export function usePriceEditor() {
   const texts = { ...priceTexts(items), ...typed };
   const onFailure = (error: unknown) => setNotice({ ok: false, text: messageFor(error) });
 
-  const type = useCallback((key: string, text: string) => setTyped((was) => ({ ...was, [key]: text })), []);
+  const type = useCallback(
+    (key: string, text: string) => setTyped((was) => ({ ...was, [key]: text })),
+    [],
+  );
 
   function save() {
     const read = priceChanges(items, texts);
     setBadKeys(read.ok ? [] : read.bad);
     if (!read.ok) return setNotice({ ok: false, text: badPricesText(read.bad, texts) });
-    if (Object.keys(read.changes).length === 0) return setNotice({ ok: true, text: ru.staff.pricesSame });
-    void saving.run(async () => {
-      setNotice(null);
-      const saved = await savePrices(read.changes);
-      // Not its lines: a switch may have been answered since.
-      list.updateData((was) => was && { ...was, items: saved.items });
-      setTyped({});
-      setNotice({ ok: true, text: ru.staff.pricesSaved });
-    }, { onFailure });
+    if (Object.keys(read.changes).length === 0)
+      return setNotice({ ok: true, text: ru.staff.pricesSame });
+    void saving.run(
+      async () => {
+        setNotice(null);
+        const saved = await savePrices(read.changes);
+        // Not its lines: a switch may have been answered since.
+        list.updateData((was) => was && { ...was, items: saved.items });
+        setTyped({});
+        setNotice({ ok: true, text: ru.staff.pricesSaved });
+      },
+      { onFailure },
+    );
   }
 
   function showLine(line: string, title: string, shown: boolean) {
-    void switching.run(async () => {
-      setNotice(null);
-      const { lines } = await saveLine(line, !shown);
-      list.updateData((was) => was && { ...was, lines });
-      setNotice({ ok: true, text: shown ? ru.u9.lineShown(title) : ru.u9.lineHidden(title) });
-    }, { name: line, onFailure });
+    void switching.run(
+      async () => {
+        setNotice(null);
+        const { lines } = await saveLine(line, !shown);
+        list.updateData((was) => was && { ...was, lines });
+        setNotice({ ok: true, text: shown ? ru.u9.lineShown(title) : ru.u9.lineHidden(title) });
+      },
+      { name: line, onFailure },
+    );
   }
 
-  return { list, items, texts, badKeys, notice, isSaving: saving.busy, switchingLine: switching.running, type, save, showLine };
+  return {
+    list,
+    items,
+    texts,
+    badKeys,
+    notice,
+    isSaving: saving.busy,
+    switchingLine: switching.running,
+    type,
+    save,
+    showLine,
+  };
 }
 
 export type PriceEditor = ReturnType<typeof usePriceEditor>;

@@ -19,4 +19,5 @@ export function contentFailureText(error: unknown): string {
   return first ? texts.badField(first.field) : messageFor(error);
 }
 
-export const toastContentFailure = (error: unknown) => showToast(contentFailureText(error), 'error');
+export const toastContentFailure = (error: unknown) =>
+  showToast(contentFailureText(error), 'error');

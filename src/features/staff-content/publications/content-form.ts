@@ -32,13 +32,22 @@ export interface ContentForm extends ContentEditValues {
 export const PROMO_MODELS = BIKE_TARIFFS.map(({ id, name }) => ({ id, label: name }));
 
 export const EMPTY_FORM: ContentForm = {
-  kind: 'story', title: '', text: '', photo: null, promoModel: PROMO_MODELS[0]?.id ?? '',
-  priceOld: '', priceNew: '', period: texts.period, endsAt: null, notify: false,
+  kind: 'story',
+  title: '',
+  text: '',
+  photo: null,
+  promoModel: PROMO_MODELS[0]?.id ?? '',
+  priceOld: '',
+  priceNew: '',
+  period: texts.period,
+  endsAt: null,
+  notify: false,
 };
 
 export const needsText = (kind: ContentKind) => kind === 'banner';
 
-export const textMax = (kind: ContentKind) => (kind === 'banner' ? CONTENT_LIMITS.bannerTextMax : CONTENT_LIMITS.textMax);
+export const textMax = (kind: ContentKind) =>
+  kind === 'banner' ? CONTENT_LIMITS.bannerTextMax : CONTENT_LIMITS.textMax;
 
 /** The last moments of the next 30 days, by the device's clock. */
 export function untilDays(now: number): { at: number; label: string }[] {

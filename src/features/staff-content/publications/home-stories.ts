@@ -13,9 +13,18 @@ export interface HomeStoryEntry {
 }
 
 /** The riders' row, and in it the news of a move, which they get as a sheet. */
-export function panelHomeStories(items: readonly AdminContent[], look: AppLook, base: string): HomeStoryEntry[] {
+export function panelHomeStories(
+  items: readonly AdminContent[],
+  look: AppLook,
+  base: string,
+): HomeStoryEntry[] {
   const live = items.filter(({ state }) => state === 'live').map(toPublicContent);
-  const stories = buildStoryList(OFFER_STORIES, toPublicLook(look), live, (path) => path && mediaUrlOf(base, path));
+  const stories = buildStoryList(
+    OFFER_STORIES,
+    toPublicLook(look),
+    live,
+    (path) => path && mediaUrlOf(base, path),
+  );
   return stories.flatMap((story): HomeStoryEntry[] => {
     const id = contentIdOf(story);
     if (id !== null) return [{ story, ref: { kind: 'content', id } }];
@@ -24,4 +33,7 @@ export function panelHomeStories(items: readonly AdminContent[], look: AppLook, 
 }
 
 export const removedBuiltIns = (look: AppLook) =>
-  LOOK_STORY_IDS.filter((id) => look.hiddenStories?.includes(id)).map((id) => ({ id, title: storyCurrent(look, id).title }));
+  LOOK_STORY_IDS.filter((id) => look.hiddenStories?.includes(id)).map((id) => ({
+    id,
+    title: storyCurrent(look, id).title,
+  }));

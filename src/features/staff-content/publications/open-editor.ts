@@ -1,6 +1,8 @@
 import { router } from 'expo-router';
 
 /** An item, a built-in story or new news of a move; with none of them, a new item. */
-export function openContentEditor(params?: { id: string } | { story: string } | { template: 'relocation' }) {
+export function openContentEditor(
+  params?: { id: string } | { story: string } | { template: 'relocation' },
+) {
   router.push({ pathname: '/staff-content-edit', params });
 }

@@ -1,7 +1,16 @@
 import { CONTENT_PATHS } from '@tavo/contract/content';
 import type { Role, StaffTitle } from '@tavo/contract/schemas/auth';
-import type { AdminContent, ContentBody, ContentRelocation, PublicContent } from '@tavo/contract/schemas/content';
-import { novosibirskInput, parseNovosibirskDate, relocationMapUrl } from '@/features/content/relocation/relocation-rules';
+import type {
+  AdminContent,
+  ContentBody,
+  ContentRelocation,
+  PublicContent,
+} from '@tavo/contract/schemas/content';
+import {
+  novosibirskInput,
+  parseNovosibirskDate,
+  relocationMapUrl,
+} from '@/features/content/relocation/relocation-rules';
 import type { UploadedPhoto } from '@/features/staff/api/content-calls';
 import { ru } from '@/i18n';
 

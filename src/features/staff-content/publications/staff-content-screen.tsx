@@ -43,11 +43,20 @@ export function StaffContentScreen() {
   return (
     <AppScreen header={<SettingsHeader title={texts.sheetTitle} />}>
       <PrimaryButton title={texts.newItem} onPress={() => openContentEditor()} style={styles.add} />
-      {mayAnnounceMove && <TextButton title={ru.relocation.template} onPress={() => openContentEditor({ template: 'relocation' })} />}
+      {mayAnnounceMove && (
+        <TextButton
+          title={ru.relocation.template}
+          onPress={() => openContentEditor({ template: 'relocation' })}
+        />
+      )}
       <HomeStoriesBlock onChanged={list.reload} />
       <View style={styles.list}>
         <SettingsGroup>{ru.stories220.archiveTitle}</SettingsGroup>
-        <ChipStrip options={CONTENT_FILTERS} isChosen={(filter) => filter.state === state} onChoose={(filter) => setState(filter.state)} />
+        <ChipStrip
+          options={CONTENT_FILTERS}
+          isChosen={(filter) => filter.state === state}
+          onChoose={(filter) => setState(filter.state)}
+        />
         <ListStatus load={list} rows={items} emptyText={texts.empty} />
         {items?.map((item) => (
           <ContentRow

@@ -4,7 +4,9 @@ import { closeSettings } from '@/ui/screens/settings-shell';
 import { showToast } from '@/ui/sheets/toast-store';
 
 /** An editor's calls: each ends in a toast, and a success closes the editor. */
-export function useEditorSave<Name extends string = string>(failureText: (error: unknown) => string) {
+export function useEditorSave<Name extends string = string>(
+  failureText: (error: unknown) => string,
+) {
   const { busy, running, run } = useAction<Name>();
   const isShown = useIsShown();
 

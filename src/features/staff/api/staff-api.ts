@@ -2,8 +2,8 @@ import type { Request } from '@/core/http/api-client';
 import { createBlacklistApi } from './blacklist-api';
 import { createBroadcastsApi } from './broadcasts-api';
 import { createClientsApi } from './clients-api';
-import { createFeedApi } from './feed-api';
 import { createStaffContentApi } from './content-api';
+import { createFeedApi } from './feed-api';
 import { createLookApi } from './look-api';
 import { createMemberApi } from './member-api';
 import { createMoneyApi } from './money-api';
@@ -21,8 +21,8 @@ export function createStaffApi(request: Request) {
     ...createBlacklistApi(request),
     ...createBroadcastsApi(request),
     ...createClientsApi(request),
-    ...createFeedApi(request),
     ...createStaffContentApi(request),
+    ...createFeedApi(request),
     ...createLookApi(request),
     ...createMemberApi(request),
     ...createMoneyApi(request),

@@ -101,7 +101,12 @@ function announce(park: Park, item: Publication): Publication {
     item.notifiedAt = park.clock.now();
     const { id, title, text } = item;
     for (const rider of advertisedRiders(park)) {
-      notifyRider(park, rider.id, { title, text, ref: { kind: 'content', id } });
+      notifyRider(
+        park,
+        rider.id,
+        { title, text, ref: { kind: 'content', id } },
+        { advertising: true },
+      );
     }
   }
   return item;

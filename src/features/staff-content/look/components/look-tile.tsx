@@ -22,10 +22,21 @@ export function LookTile<Body>({ tile, modelId, onRemove }: LookTileProps<Body>)
   const picture = mediaId === null ? shipped : mediaSource(mediaId);
   return (
     <View style={styles.tile}>
-      {picture === null ? <TavoLogo height={22} /> : <Image source={picture} contentFit="cover" style={styles.picture} />}
-      <Text numberOfLines={1} maxFontSizeMultiplier={1} style={styles.caption}>{caption}</Text>
+      {picture === null ? (
+        <TavoLogo height={22} />
+      ) : (
+        <Image source={picture} contentFit="cover" style={styles.picture} />
+      )}
+      <Text numberOfLines={1} maxFontSizeMultiplier={1} style={styles.caption}>
+        {caption}
+      </Text>
       {remove && (
-        <PressableScale accessibilityLabel={remove.label} hitSlop={8} onPress={() => onRemove(remove)} style={styles.remove}>
+        <PressableScale
+          accessibilityLabel={remove.label}
+          hitSlop={8}
+          onPress={() => onRemove(remove)}
+          style={styles.remove}
+        >
           <CrossIcon color={palettes.dark.text} size={14} />
         </PressableScale>
       )}
@@ -35,9 +46,38 @@ export function LookTile<Body>({ tile, modelId, onRemove }: LookTileProps<Body>)
 
 const useStyles = themedStyles((palette) =>
   StyleSheet.create({
-    tile: { width: 104, height: 104, alignItems: 'center', justifyContent: 'center', borderRadius: radii.m, overflow: 'hidden', backgroundColor: inkAlpha(palette, 0.08) },
+    tile: {
+      width: 104,
+      height: 104,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: radii.m,
+      overflow: 'hidden',
+      backgroundColor: inkAlpha(palette, 0.08),
+    },
     picture: StyleSheet.absoluteFill,
-    caption: { ...fonts.medium, position: 'absolute', left: 0, right: 0, bottom: 0, paddingVertical: 3, fontSize: 11, textAlign: 'center', color: palettes.dark.text, backgroundColor: palettes.dark.backdrop },
-    remove: { position: 'absolute', top: 5, right: 5, width: 28, height: 28, alignItems: 'center', justifyContent: 'center', borderRadius: radii.pill, backgroundColor: palettes.dark.backdrop },
+    caption: {
+      ...fonts.medium,
+      position: 'absolute',
+      left: 0,
+      right: 0,
+      bottom: 0,
+      paddingVertical: 3,
+      fontSize: 11,
+      textAlign: 'center',
+      color: palettes.dark.text,
+      backgroundColor: palettes.dark.backdrop,
+    },
+    remove: {
+      position: 'absolute',
+      top: 5,
+      right: 5,
+      width: 28,
+      height: 28,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: radii.pill,
+      backgroundColor: palettes.dark.backdrop,
+    },
   }),
 );

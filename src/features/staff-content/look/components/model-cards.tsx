@@ -23,7 +23,8 @@ const texts = ru.staffSettings1;
 
 export function HomeModelCard({ look, model, editor }: ModelCardProps) {
   const { tile, restore, photoLabel } = homeBikeCard(look, model.id);
-  const send = ({ body, done }: LookChange<LookHomeBikeBody>) => editor.save(() => saveLook.homeBike(body), done);
+  const send = ({ body, done }: LookChange<LookHomeBikeBody>) =>
+    editor.save(() => saveLook.homeBike(body), done);
   const place = (latest: AppLook, mediaId: string) =>
     send({ body: homeBikeCard(latest, model.id).withPhoto(mediaId), done: texts.homePhotoDone });
 
@@ -31,7 +32,14 @@ export function HomeModelCard({ look, model, editor }: ModelCardProps) {
     <Card accessibilityLabel={model.label} style={styles.card}>
       <AppText style={fonts.semibold}>{model.label}</AppText>
       <LookTile tile={tile} modelId={model.id} onRemove={send} />
-      {restore && <TextButton inline title={texts.restoreBuiltIn} disabled={editor.isSaving} onPress={() => send(restore)} />}
+      {restore && (
+        <TextButton
+          inline
+          title={texts.restoreBuiltIn}
+          disabled={editor.isSaving}
+          onPress={() => send(restore)}
+        />
+      )}
       <Upload label={photoLabel} modelId={model.id} editor={editor} place={place} />
     </Card>
   );
@@ -39,7 +47,8 @@ export function HomeModelCard({ look, model, editor }: ModelCardProps) {
 
 export function PickerModelCard({ look, model, editor }: ModelCardProps) {
   const { meta, tiles, restore, canAdd } = pickerBikeCard(look, model.id);
-  const send = ({ body, done }: LookChange<LookBikeBody>) => editor.save(() => saveLook.bike(body), done);
+  const send = ({ body, done }: LookChange<LookBikeBody>) =>
+    editor.save(() => saveLook.bike(body), done);
 
   function place(latest: AppLook, mediaId: string) {
     const body = pickerBikeCard(latest, model.id).withPhoto(mediaId);
@@ -52,10 +61,21 @@ export function PickerModelCard({ look, model, editor }: ModelCardProps) {
       <AppText style={fonts.semibold}>{model.label}</AppText>
       <AppText variant="hint">{meta}</AppText>
       <View style={styles.tiles}>
-        {tiles.map((tile) => <LookTile key={tile.key} tile={tile} modelId={model.id} onRemove={send} />)}
+        {tiles.map((tile) => (
+          <LookTile key={tile.key} tile={tile} modelId={model.id} onRemove={send} />
+        ))}
       </View>
-      {restore && <TextButton inline title={texts.pickerRestore} disabled={editor.isSaving} onPress={() => send(restore)} />}
-      {canAdd && <Upload label={texts.pickerAdd} modelId={model.id} editor={editor} place={place} />}
+      {restore && (
+        <TextButton
+          inline
+          title={texts.pickerRestore}
+          disabled={editor.isSaving}
+          onPress={() => send(restore)}
+        />
+      )}
+      {canAdd && (
+        <Upload label={texts.pickerAdd} modelId={model.id} editor={editor} place={place} />
+      )}
     </Card>
   );
 }

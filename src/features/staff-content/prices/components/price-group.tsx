@@ -62,7 +62,12 @@ function LineToggle({ title, shown, busy, onChange }: LineToggleProps) {
         <AppText>{ru.u9.lineShow}</AppText>
         <AppText variant="hint">{ru.u9.lineShowHint}</AppText>
       </View>
-      <Toggle value={shown} disabled={busy} onChange={onChange} accessibilityLabel={`${title}, ${ru.u9.lineShow}`} />
+      <Toggle
+        value={shown}
+        disabled={busy}
+        onChange={onChange}
+        accessibilityLabel={`${title}, ${ru.u9.lineShow}`}
+      />
     </View>
   );
 }

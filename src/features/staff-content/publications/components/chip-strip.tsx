@@ -8,11 +8,25 @@ interface ChipStripProps<Option> {
 }
 
 /** One line of choices that scrolls sideways. */
-export function ChipStrip<Option extends { label: string }>({ options, isChosen, onChoose }: ChipStripProps<Option>) {
+export function ChipStrip<Option extends { label: string }>({
+  options,
+  isChosen,
+  onChoose,
+}: ChipStripProps<Option>) {
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.chips}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.chips}
+    >
       {options.map((option) => (
-        <PanelPick key={option.label} label={option.label} selected={isChosen(option)} onPress={() => onChoose(option)} />
+        <PanelPick
+          key={option.label}
+          label={option.label}
+          selected={isChosen(option)}
+          onPress={() => onChoose(option)}
+        />
       ))}
     </ScrollView>
   );

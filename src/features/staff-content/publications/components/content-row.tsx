@@ -18,12 +18,21 @@ export function ContentRow({ item, ...removal }: RemovalProps & { item: AdminCon
   return (
     <Card style={styles.card}>
       {/* Beside the actions, not around them: a tap on a disabled one would fall through to it. */}
-      <PressableScale scaleTo={0.985} accessibilityLabel={contentTitleLine(item)} onPress={open} style={styles.summary}>
+      <PressableScale
+        scaleTo={0.985}
+        accessibilityLabel={contentTitleLine(item)}
+        onPress={open}
+        style={styles.summary}
+      >
         <ItemThumb item={item} />
         <View style={styles.texts}>
           <AppText style={fonts.semibold}>{contentTitleLine(item)}</AppText>
           <AppText variant="hint">{contentMetaLine(item)}</AppText>
-          {item.pinned && <AppText variant="hint" color={accentInk}>{ru.stories2212.pinnedLabel}</AppText>}
+          {item.pinned && (
+            <AppText variant="hint" color={accentInk}>
+              {ru.stories2212.pinnedLabel}
+            </AppText>
+          )}
         </View>
       </PressableScale>
       {isArchived(item) ? (

@@ -1,14 +1,24 @@
 import type { AdminContent } from '@tavo/contract/schemas/content';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { pickContentPhoto, removeContentItem, updateContentItem } from '@/features/staff/api/content-calls';
+import {
+  pickContentPhoto,
+  removeContentItem,
+  updateContentItem,
+} from '@/features/staff/api/content-calls';
 import { ru } from '@/i18n';
 import { DangerButton } from '@/ui/controls/buttons';
 import { CheckRow } from '@/ui/controls/selection';
 import { closeSettings, SettingsActions } from '@/ui/screens/settings-shell';
 import { ConfirmSheet } from '@/ui/sheets/confirm-sheet';
 import { contentFailureText, isRemovedAlready } from '../content-failure';
-import { type ContentEditValues, editPatch, editProblem, needsText, textMax } from '../content-form';
+import {
+  type ContentEditValues,
+  editPatch,
+  editProblem,
+  needsText,
+  textMax,
+} from '../content-form';
 import { useEditorSave } from '../use-editor-save';
 import { FieldGroup, FormProblem, PhotoButton, WordsFields } from './form-fields';
 import { PhotoPreview } from './pictures';
@@ -33,7 +43,15 @@ export function EditForm({ item, onOutdated }: EditFormProps) {
   const { busy, running, save } = useEditorSave<'save' | 'remove'>(contentFailureText);
 
   const { id, kind, title, text, endsAt, pinned = false } = item;
-  const edited = { title, text, photo: null, endsAt, isLimited: endsAt !== null, pinned, ...touched };
+  const edited = {
+    title,
+    text,
+    photo: null,
+    endsAt,
+    isLimited: endsAt !== null,
+    pinned,
+    ...touched,
+  };
   const problem = editProblem(edited, needsText(kind));
 
   function submit() {
@@ -48,7 +66,10 @@ export function EditForm({ item, onOutdated }: EditFormProps) {
   }
 
   const remove = () =>
-    save(() => removeContentItem(id).finally(() => setIsAsked(false)), texts.removed, { name: 'remove', onFailure: onOutdated });
+    save(() => removeContentItem(id).finally(() => setIsAsked(false)), texts.removed, {
+      name: 'remove',
+      onFailure: onOutdated,
+    });
 
   return (
     <>
@@ -60,11 +81,37 @@ export function EditForm({ item, onOutdated }: EditFormProps) {
         </FieldGroup>
       )}
       <TermControl term={edited} onChange={change} />
-      {kind !== 'banner' && <CheckRow label={ru.stories2212.pinned} checked={edited.pinned} onChange={(checked) => change({ pinned: checked })} />}
+      {kind !== 'banner' && (
+        <CheckRow
+          label={ru.stories2212.pinned}
+          checked={edited.pinned}
+          onChange={(checked) => change({ pinned: checked })}
+        />
+      )}
       <FormProblem text={problem} />
-      <DangerButton title={texts.remove} disabled={busy} onPress={() => setIsAsked(true)} style={styles.remove} />
-      <SettingsActions closeTitle={ru.common.cancel} primary={texts.save} busy={running === 'save'} disabled={problem !== null || lacksDay(edited) || pick.busy} onPrimary={submit} />
-      <ConfirmSheet danger visible={isAsked} title={forms.removeAsk} text={forms.removeText(title)} confirmTitle={forms.removeYes} busy={running === 'remove'} onConfirm={remove} onCancel={() => setIsAsked(false)} />
+      <DangerButton
+        title={texts.remove}
+        disabled={busy}
+        onPress={() => setIsAsked(true)}
+        style={styles.remove}
+      />
+      <SettingsActions
+        closeTitle={ru.common.cancel}
+        primary={texts.save}
+        busy={running === 'save'}
+        disabled={problem !== null || lacksDay(edited) || pick.busy}
+        onPrimary={submit}
+      />
+      <ConfirmSheet
+        danger
+        visible={isAsked}
+        title={forms.removeAsk}
+        text={forms.removeText(title)}
+        confirmTitle={forms.removeYes}
+        busy={running === 'remove'}
+        onConfirm={remove}
+        onCancel={() => setIsAsked(false)}
+      />
     </>
   );
 }

@@ -32,11 +32,19 @@ export function CardPage({ title, children }: PageProps) {
   );
 }
 
-export function PendingEditor({ load, onRetry }: { load: LoadState<unknown>; onRetry?: () => void }) {
+export function PendingEditor({
+  load,
+  onRetry,
+}: {
+  load: LoadState<unknown>;
+  onRetry?: () => void;
+}) {
   return (
     <>
       <LoadLine load={load} />
-      {load.status === 'error' && onRetry && <TextButton inline title={ru.common.retry} onPress={onRetry} />}
+      {load.status === 'error' && onRetry && (
+        <TextButton inline title={ru.common.retry} onPress={onRetry} />
+      )}
       <SettingsActions />
     </>
   );

@@ -28,19 +28,48 @@ interface WordsFieldsProps {
 export function WordsFields({ words, textMax, onChange }: WordsFieldsProps) {
   return (
     <View>
-      <AppField value={words.title} onChangeText={(title) => onChange({ title })} placeholder={texts.titlePlaceholder} accessibilityLabel={texts.titlePlaceholder} maxLength={CONTENT_LIMITS.titleMax} />
-      <AppField multiline value={words.text} onChangeText={(text) => onChange({ text })} placeholder={texts.textPlaceholder} accessibilityLabel={texts.textPlaceholder} maxLength={textMax} />
+      <AppField
+        value={words.title}
+        onChangeText={(title) => onChange({ title })}
+        placeholder={texts.titlePlaceholder}
+        accessibilityLabel={texts.titlePlaceholder}
+        maxLength={CONTENT_LIMITS.titleMax}
+      />
+      <AppField
+        multiline
+        value={words.text}
+        onChangeText={(text) => onChange({ text })}
+        placeholder={texts.textPlaceholder}
+        accessibilityLabel={texts.textPlaceholder}
+        maxLength={textMax}
+      />
     </View>
   );
 }
 
-export function PhotoButton({ pick, title = ru.staffSettings1.chooseFile }: { pick: PhotoPick; title?: string }) {
-  return <PanelButton title={pick.busy ? ru.staffSettings1.uploading : title} busy={pick.busy} onPress={pick.start} />;
+export function PhotoButton({
+  pick,
+  title = ru.staffSettings1.chooseFile,
+}: {
+  pick: PhotoPick;
+  title?: string;
+}) {
+  return (
+    <PanelButton
+      title={pick.busy ? ru.staffSettings1.uploading : title}
+      busy={pick.busy}
+      onPress={pick.start}
+    />
+  );
 }
 
 /** Why the form can't be sent yet. */
 export function FormProblem({ text }: { text: string | null }) {
-  return text === null ? null : <AppText variant="hint" style={styles.problem}>{text}</AppText>;
+  return text === null ? null : (
+    <AppText variant="hint" style={styles.problem}>
+      {text}
+    </AppText>
+  );
 }
 
 const styles = StyleSheet.create({

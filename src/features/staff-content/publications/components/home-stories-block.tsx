@@ -39,9 +39,11 @@ export function HomeStoriesBlock({ onChanged }: { onChanged?: () => unknown }) {
   // A reload may put another story in the selected place, and nobody asked to remove that one.
   if (askedId !== null && askedId !== selected?.story.id) setAskedId(null);
 
-  const relocationOf = ({ ref }: HomeStoryEntry) => items.find(({ id, relocation }) => relocation && id === ref.id);
+  const relocationOf = ({ ref }: HomeStoryEntry) =>
+    items.find(({ id, relocation }) => relocation && id === ref.id);
   // The row loads pictures without the token, which the photo of a move needs.
-  const inRow = (entry: HomeStoryEntry): Story => (relocationOf(entry) ? { ...entry.story, media: { kind: 'card' } } : entry.story);
+  const inRow = (entry: HomeStoryEntry): Story =>
+    relocationOf(entry) ? { ...entry.story, media: { kind: 'card' } } : entry.story;
 
   function select(next: number) {
     setPosition(next);
@@ -90,7 +92,12 @@ export function HomeStoriesBlock({ onChanged }: { onChanged?: () => unknown }) {
       {removed.map(({ id, title }) => (
         <View key={id} style={styles.removed}>
           <AppText style={styles.removedTitle}>{title}</AppText>
-          <TextButton small title={texts.restore} disabled={busy} onPress={() => perform(() => restore(id))} />
+          <TextButton
+            small
+            title={texts.restore}
+            disabled={busy}
+            onPress={() => perform(() => restore(id))}
+          />
         </View>
       ))}
     </View>

@@ -18,7 +18,11 @@ interface HomeStoryCardProps extends RemovalProps {
 
 const texts = ru.stories220;
 
-export function HomeStoryCard({ entry: { story, ref }, relocation, ...removal }: HomeStoryCardProps) {
+export function HomeStoryCard({
+  entry: { story, ref },
+  relocation,
+  ...removal
+}: HomeStoryCardProps) {
   const isBuiltIn = ref.kind === 'builtin';
   return (
     <Card accessibilityLabel={texts.homeTitle} style={styles.card}>
@@ -29,7 +33,11 @@ export function HomeStoryCard({ entry: { story, ref }, relocation, ...removal }:
           <AppText style={fonts.semibold}>{story.title}</AppText>
         </View>
       </View>
-      {story.text !== '' && <AppText variant="hint" numberOfLines={4} style={styles.text}>{story.text}</AppText>}
+      {story.text !== '' && (
+        <AppText variant="hint" numberOfLines={4} style={styles.text}>
+          {story.text}
+        </AppText>
+      )}
       <ItemActions
         {...removal}
         disabled={removal.busy}

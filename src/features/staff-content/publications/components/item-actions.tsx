@@ -20,16 +20,41 @@ interface ItemActionsProps extends RemovalProps {
 
 const texts = ru.stories210;
 
-export function ItemActions({ question, isAsked, busy, disabled, onEdit, onAsk, onRemove }: ItemActionsProps) {
+export function ItemActions({
+  question,
+  isAsked,
+  busy,
+  disabled,
+  onEdit,
+  onAsk,
+  onRemove,
+}: ItemActionsProps) {
   if (isAsked) {
-    return <InlineQuestion danger question={question} yesTitle={texts.removeYes} disabled={busy} onYes={onRemove} onCancel={() => onAsk(false)} />;
+    return (
+      <InlineQuestion
+        danger
+        question={question}
+        yesTitle={texts.removeYes}
+        disabled={busy}
+        onYes={onRemove}
+        onCancel={() => onAsk(false)}
+      />
+    );
   }
   return (
     <View style={styles.actions}>
       <TextButton small title={texts.edit} disabled={disabled} onPress={onEdit} />
-      <TextButton small tone="danger" title={texts.remove} disabled={disabled} onPress={() => onAsk(true)} />
+      <TextButton
+        small
+        tone="danger"
+        title={texts.remove}
+        disabled={disabled}
+        onPress={() => onAsk(true)}
+      />
     </View>
   );
 }
 
-const styles = StyleSheet.create({ actions: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 24 } });
+const styles = StyleSheet.create({
+  actions: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 24 },
+});

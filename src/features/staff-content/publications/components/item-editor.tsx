@@ -6,7 +6,14 @@ import { AppText } from '@/ui/display/text';
 import { SettingsActions } from '@/ui/screens/settings-shell';
 import { useTheme } from '@/ui/theme/theme';
 import { fonts } from '@/ui/theme/tokens';
-import { contentEditHeading, contentMetaLine, contentTitleLine, isArchived, isEditable, statsLine } from '../content-views';
+import {
+  contentEditHeading,
+  contentMetaLine,
+  contentTitleLine,
+  isArchived,
+  isEditable,
+  statsLine,
+} from '../content-views';
 import { EditForm } from './edit-form';
 import { EditorPage, PendingEditor } from './editor-pages';
 import { PhotoPreview } from './pictures';
@@ -32,14 +39,19 @@ export function ItemEditor({ id }: { id: string }) {
     <EditorPage title={contentEditHeading(item.kind)}>
       <AppText style={fonts.semibold}>{contentTitleLine(item)}</AppText>
       <AppText variant="hint">{contentMetaLine(item)}</AppText>
-      {stats && <AppText color={accentInk} style={fonts.semibold}>{statsLine(stats)}</AppText>}
+      {stats && (
+        <AppText color={accentInk} style={fonts.semibold}>
+          {statsLine(stats)}
+        </AppText>
+      )}
       <ItemBody item={item} onOutdated={reload} />
     </EditorPage>
   );
 }
 
 function ItemBody({ item, onOutdated }: { item: AdminContent; onOutdated: () => void }) {
-  if (isEditable(item) && !isArchived(item)) return <EditForm item={item} onOutdated={onOutdated} />;
+  if (isEditable(item) && !isArchived(item))
+    return <EditForm item={item} onOutdated={onOutdated} />;
   return (
     <>
       {item.kind !== 'banner' && <PhotoPreview mediaId={item.mediaId} />}

@@ -10,7 +10,14 @@ import { CheckRow, PanelPick } from '@/ui/controls/selection';
 import { AppText } from '@/ui/display/text';
 import { fonts } from '@/ui/theme/tokens';
 import { contentFailureText } from '../content-failure';
-import { type ContentForm, EMPTY_FORM, formBody, formProblem, PROMO_MODELS, textMax } from '../content-form';
+import {
+  type ContentForm,
+  EMPTY_FORM,
+  formBody,
+  formProblem,
+  PROMO_MODELS,
+  textMax,
+} from '../content-form';
 import { useEditorSave } from '../use-editor-save';
 import { CardPage } from './editor-pages';
 import { FieldGroup, FormProblem, PhotoButton, WordsFields } from './form-fields';
@@ -35,7 +42,12 @@ export function NewItemForm() {
   return (
     <CardPage title={texts.sheetTitle}>
       <AppText style={fonts.semibold}>{texts.newItem}</AppText>
-      <Segmented options={KINDS} value={form.kind} onChange={(kind) => change({ kind, notify: form.notify && kind !== 'banner' })} style={styles.kinds} />
+      <Segmented
+        options={KINDS}
+        value={form.kind}
+        onChange={(kind) => change({ kind, notify: form.notify && kind !== 'banner' })}
+        style={styles.kinds}
+      />
       <AppText variant="hint">{texts.kindHint[form.kind]}</AppText>
       <WordsFields words={form} textMax={textMax(form.kind)} onChange={change} />
       {!isBanner && (
@@ -48,11 +60,25 @@ export function NewItemForm() {
       <TermControl term={form} onChange={change} />
       {!isBanner && (
         <View>
-          <CheckRow label={ru.stories2212.pinned} checked={form.pinned ?? false} onChange={(pinned) => change({ pinned })} />
-          <CheckRow label={ru.staffSettings1.notify} checked={form.notify} onChange={(notify) => change({ notify })} />
+          <CheckRow
+            label={ru.stories2212.pinned}
+            checked={form.pinned ?? false}
+            onChange={(pinned) => change({ pinned })}
+          />
+          <CheckRow
+            label={ru.staffSettings1.notify}
+            checked={form.notify}
+            onChange={(notify) => change({ notify })}
+          />
         </View>
       )}
-      <PrimaryButton title={texts.publish} busy={busy} disabled={problem !== null || lacksDay(form) || pick.busy} onPress={publish} style={styles.publish} />
+      <PrimaryButton
+        title={texts.publish}
+        busy={busy}
+        disabled={problem !== null || lacksDay(form) || pick.busy}
+        onPress={publish}
+        style={styles.publish}
+      />
       <FormProblem text={problem} />
     </CardPage>
   );
@@ -68,18 +94,35 @@ function PromoFields({ form, onChange }: PromoFieldsProps) {
     <FieldGroup caption={texts.promoLabel}>
       <PickRow>
         {PROMO_MODELS.map(({ id, label }) => (
-          <PanelPick key={id} label={label} selected={id === form.promoModel} onPress={() => onChange({ promoModel: id })} />
+          <PanelPick
+            key={id}
+            label={label}
+            selected={id === form.promoModel}
+            onPress={() => onChange({ promoModel: id })}
+          />
         ))}
       </PickRow>
       <View>
         <View style={styles.prices}>
           {(['priceOld', 'priceNew'] as const).map((field) => (
             <View key={field} style={styles.price}>
-              <AppField label={texts[field]} value={form[field]} onChangeText={(text) => onChange({ [field]: text })} keyboardType="number-pad" maxLength={7} />
+              <AppField
+                label={texts[field]}
+                value={form[field]}
+                onChangeText={(text) => onChange({ [field]: text })}
+                keyboardType="number-pad"
+                maxLength={7}
+              />
             </View>
           ))}
         </View>
-        <AppField value={form.period} onChangeText={(period) => onChange({ period })} placeholder={texts.period} accessibilityLabel={texts.period} maxLength={CONTENT_LIMITS.periodLabelMax} />
+        <AppField
+          value={form.period}
+          onChangeText={(period) => onChange({ period })}
+          placeholder={texts.period}
+          accessibilityLabel={texts.period}
+          maxLength={CONTENT_LIMITS.periodLabelMax}
+        />
       </View>
     </FieldGroup>
   );

@@ -2,7 +2,11 @@ import type { AppLook } from '@tavo/contract/schemas/look';
 import { LOOK_TEXT_MAX } from '@tavo/domain/look';
 import { useLoad } from '@/core/use-load';
 import { lookFailureText } from '@/features/staff-content/look/look-failure';
-import { builtInPhotoPath, offerStoryBody, storyCurrent } from '@/features/staff-content/look/offer-story';
+import {
+  builtInPhotoPath,
+  offerStoryBody,
+  storyCurrent,
+} from '@/features/staff-content/look/offer-story';
 import { pickContentPhoto, type UploadedPhoto } from '@/features/staff/api/content-calls';
 import { fetchLook, saveLook } from '@/features/staff/api/look-calls';
 import { ru } from '@/i18n';
@@ -30,12 +34,17 @@ export function OfferStoryEditor({ id }: { id: string }) {
 
 function OfferStoryForm({ look, id }: { look: AppLook; id: string }) {
   const { title, text, mediaId, changed } = storyCurrent(look, id);
-  const [form, change] = useForm<Words & { photo: UploadedPhoto | null }>({ title, text, photo: null });
+  const [form, change] = useForm<Words & { photo: UploadedPhoto | null }>({
+    title,
+    text,
+    photo: null,
+  });
   const pick = usePhotoPick(pickContentPhoto, (photo) => change({ photo }));
   const { busy, save } = useEditorSave(lookFailureText);
   const problem = editProblem(form, false);
 
-  const submit = () => save(() => saveLook.story(offerStoryBody(look, id, form)), ru.contentPanel.saved);
+  const submit = () =>
+    save(() => saveLook.story(offerStoryBody(look, id, form)), ru.contentPanel.saved);
   const reset = () => save(() => saveLook.story({ id, story: null }), texts.offerResetDone);
 
   return (
@@ -47,7 +56,13 @@ function OfferStoryForm({ look, id }: { look: AppLook; id: string }) {
       </FieldGroup>
       {changed && <TextButton title={texts.offerReset} disabled={busy} onPress={reset} />}
       <FormProblem text={problem} />
-      <SettingsActions closeTitle={ru.common.cancel} primary={ru.contentPanel.save} busy={busy} disabled={problem !== null || pick.busy} onPrimary={submit} />
+      <SettingsActions
+        closeTitle={ru.common.cancel}
+        primary={ru.contentPanel.save}
+        busy={busy}
+        disabled={problem !== null || pick.busy}
+        onPrimary={submit}
+      />
     </>
   );
 }

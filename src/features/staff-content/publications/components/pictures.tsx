@@ -13,7 +13,8 @@ export function ItemThumb({ item }: { item: AdminContent }) {
   const styles = useStyles();
   const id = contentThumbId(item);
   if (id === null) return null;
-  if (item.relocation) return <RelocationPhoto path={CONTENT_PATHS.relocationMedia(id)} style={styles.thumb} />;
+  if (item.relocation)
+    return <RelocationPhoto path={CONTENT_PATHS.relocationMedia(id)} style={styles.thumb} />;
   return <Image source={mediaSource(id)} contentFit="cover" style={styles.thumb} />;
 }
 
@@ -24,11 +25,19 @@ export function StoryThumb({ path }: { path: string | null }) {
 }
 
 /** The uploaded photo or, without one, the app's own picture at `builtInPath`. */
-export function PhotoPreview({ mediaId, builtInPath }: { mediaId?: string | null; builtInPath?: string | null }) {
+export function PhotoPreview({
+  mediaId,
+  builtInPath,
+}: {
+  mediaId?: string | null;
+  builtInPath?: string | null;
+}) {
   const styles = useStyles();
   const builtIn = builtInPath ? storyImage(builtInPath) : null;
   const source = mediaId ? mediaSource(mediaId) : builtIn;
-  return source === null ? null : <Image source={source} contentFit="cover" style={styles.preview} />;
+  return source === null ? null : (
+    <Image source={source} contentFit="cover" style={styles.preview} />
+  );
 }
 
 const useStyles = themedStyles((palette) => {

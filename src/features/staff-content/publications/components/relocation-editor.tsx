@@ -6,7 +6,11 @@ import { StyleSheet, View } from 'react-native';
 import { useSession } from '@/core/session/session';
 import { RelocationNewsView } from '@/features/content/relocation/relocation-news-view';
 import { RelocationPhoto } from '@/features/content/relocation/relocation-photo';
-import { createContentItem, pickRelocationPhoto, updateContentItem } from '@/features/staff/api/content-calls';
+import {
+  createContentItem,
+  pickRelocationPhoto,
+  updateContentItem,
+} from '@/features/staff/api/content-calls';
 import { ru } from '@/i18n';
 import { GhostButton, PanelButton, PrimaryButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
@@ -14,7 +18,13 @@ import { CheckRow } from '@/ui/controls/selection';
 import { AppText } from '@/ui/display/text';
 import { radii } from '@/ui/theme/tokens';
 import { contentFailureText } from '../content-failure';
-import { canEditRelocation, relocationBody, relocationForm, relocationPreview, relocationProblem } from '../relocation-form';
+import {
+  canEditRelocation,
+  relocationBody,
+  relocationForm,
+  relocationPreview,
+  relocationProblem,
+} from '../relocation-form';
 import { useEditorSave } from '../use-editor-save';
 import { CardPage, EditorRefusal } from './editor-pages';
 import { FieldGroup, FormProblem } from './form-fields';
@@ -53,23 +63,52 @@ function RelocationFields({ item }: { item?: AdminContent }) {
 
   return (
     <CardPage title={texts.template}>
-      <CheckRow label={texts.enabled} checked={form.enabled} onChange={(enabled) => change({ enabled })} />
+      <CheckRow
+        label={texts.enabled}
+        checked={form.enabled}
+        onChange={(enabled) => change({ enabled })}
+      />
       <AppText variant="hint">{texts.enabledHint}</AppText>
       <View>
         {FIELDS.map(({ name, label, max }) => (
-          <AppField key={name} label={label} placeholder={label} value={form[name]} onChangeText={(text) => change({ [name]: text })} maxLength={max} multiline={name === 'text'} />
+          <AppField
+            key={name}
+            label={label}
+            placeholder={label}
+            value={form[name]}
+            onChangeText={(text) => change({ [name]: text })}
+            maxLength={max}
+            multiline={name === 'text'}
+          />
         ))}
       </View>
       <AppText variant="hint">{texts.scheduleHint}</AppText>
       <FieldGroup caption={texts.photoOptional}>
-        {form.photo && <RelocationPhoto path={CONTENT_PATHS.relocationMedia(form.photo.mediaId)} style={styles.photo} />}
+        {form.photo && (
+          <RelocationPhoto
+            path={CONTENT_PATHS.relocationMedia(form.photo.mediaId)}
+            style={styles.photo}
+          />
+        )}
         <PanelButton title={ru.contentPanel.photo} busy={pick.busy} onPress={pick.start} />
       </FieldGroup>
       <View>
-        <CheckRow label={texts.confetti} checked={form.confetti} onChange={(confetti) => change({ confetti })} />
-        <CheckRow label={texts.notify} checked={form.notify} onChange={(notify) => change({ notify })} />
+        <CheckRow
+          label={texts.confetti}
+          checked={form.confetti}
+          onChange={(confetti) => change({ confetti })}
+        />
+        <CheckRow
+          label={texts.notify}
+          checked={form.notify}
+          onChange={(notify) => change({ notify })}
+        />
       </View>
-      <GhostButton title={texts.preview} disabled={pick.busy || busy} onPress={() => setIsPreviewOpen(true)} />
+      <GhostButton
+        title={texts.preview}
+        disabled={pick.busy || busy}
+        onPress={() => setIsPreviewOpen(true)}
+      />
       <FormProblem text={problem} />
       <PrimaryButton
         title={ru.contentPanel.save}
@@ -78,7 +117,13 @@ function RelocationFields({ item }: { item?: AdminContent }) {
         onPress={() => save(send, form.enabled ? texts.saved : texts.draftSaved)}
         style={styles.save}
       />
-      {isPreviewOpen && <RelocationNewsView preview item={relocationPreview(form)} onClose={() => setIsPreviewOpen(false)} />}
+      {isPreviewOpen && (
+        <RelocationNewsView
+          preview
+          item={relocationPreview(form)}
+          onClose={() => setIsPreviewOpen(false)}
+        />
+      )}
     </CardPage>
   );
 }

@@ -18,7 +18,13 @@ export function RestoreArchivedContent({ id }: { id: string }) {
   return (
     <>
       <TermControl caption={texts.restoreHint} term={term} onChange={setTerm} />
-      <SettingsActions closeTitle={ru.common.cancel} primary={texts.restore} busy={busy} disabled={lacksDay(term) || isOver} onPrimary={() => save(() => restoreContentItem(id, term.endsAt), texts.restored)} />
+      <SettingsActions
+        closeTitle={ru.common.cancel}
+        primary={texts.restore}
+        busy={busy}
+        disabled={lacksDay(term) || isOver}
+        onPrimary={() => save(() => restoreContentItem(id, term.endsAt), texts.restored)}
+      />
     </>
   );
 }

@@ -24,17 +24,29 @@ interface TermControlProps {
   onChange: (term: Term) => void;
 }
 
-export function TermControl({ term: { isLimited, endsAt }, caption = ru.staffSettings1.termLabel, onChange }: TermControlProps) {
+export function TermControl({
+  term: { isLimited, endsAt },
+  caption = ru.staffSettings1.termLabel,
+  onChange,
+}: TermControlProps) {
   const now = useNow(60_000);
   return (
     <FieldGroup caption={caption}>
       <Segmented
         options={OPTIONS}
         value={isLimited ? 'until' : 'forever'}
-        onChange={(key) => onChange(key === 'until' ? { isLimited: true, endsAt } : { isLimited: false, endsAt: null })}
+        onChange={(key) =>
+          onChange(
+            key === 'until' ? { isLimited: true, endsAt } : { isLimited: false, endsAt: null },
+          )
+        }
       />
       {isLimited && (
-        <ChipStrip options={untilDays(now)} isChosen={({ at }) => at === endsAt} onChoose={({ at }) => onChange({ isLimited, endsAt: at })} />
+        <ChipStrip
+          options={untilDays(now)}
+          isChosen={({ at }) => at === endsAt}
+          onChoose={({ at }) => onChange({ isLimited, endsAt: at })}
+        />
       )}
     </FieldGroup>
   );

@@ -7,7 +7,10 @@ export interface PhotoPick {
   start: () => void;
 }
 
-export function usePhotoPick(pick: () => Promise<UploadedPhoto | null>, onPicked: (photo: UploadedPhoto) => void): PhotoPick {
+export function usePhotoPick(
+  pick: () => Promise<UploadedPhoto | null>,
+  onPicked: (photo: UploadedPhoto) => void,
+): PhotoPick {
   const { busy, run } = useAction();
 
   async function start() {
