@@ -60,7 +60,7 @@ test('news of a move reach rider and staff at once, and never return', async ({
 });
 
 test('each way of closing takes one piece of news and nothing beneath', async ({ page, park }) => {
-  for (const title of ['Первая', 'Вторая', 'Третья']) await announce(park, title);
+  for (const title of ['Третья', 'Вторая', 'Первая']) await announce(park, title);
   await page.addInitScript(() => (window.open = () => null));
   await listening(page, park, RIDER);
   const finger = await fingerOn(page);

@@ -72,7 +72,7 @@ export function seedPublications(park: Park) {
       title: 'U5 на месяц дешевле',
       photo: 'front',
       cta: { label: 'Выбрать байк', action: 'goBooking' },
-      promo: { modelId: 'u5-45', priceOld: 17_000, priceNew: 15_500, periodLabel: 'за месяц' },
+      promo: { modelId: 'u5-45', priceOld: 16_900, priceNew: 15_500, periodLabel: 'за месяц' },
       endsAt: now - 5 * DAY_MS,
     },
     now - 20 * DAY_MS,
