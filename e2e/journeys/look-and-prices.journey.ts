@@ -6,15 +6,13 @@ import { pickTomorrowAtNoon } from '../support/booking';
 import { openListening } from '../support/chat';
 import { pickPicture } from '../support/gallery';
 import { holdAnswers } from '../support/hold-answers';
+import { button } from '../support/locators';
 import { expect, test } from '../support/park';
 import { callAs, signedIn } from '../support/sign-in';
 
 const MANAGER = '9130000004';
 const NEWCOMER = '9130001001';
 const EARLIER = '9130001002';
-
-const button = (within: Pick<Page, 'getByRole'>, name: string) =>
-  within.getByRole('button', { name, exact: true });
 
 /** The bodies that the page has sent to the path. */
 function sentTo(page: Page, path: string) {

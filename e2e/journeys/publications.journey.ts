@@ -5,6 +5,7 @@ import type { Notification } from '@tavo/contract/schemas/notifications';
 import { openListening } from '../support/chat';
 import { pickPicture } from '../support/gallery';
 import { holdAnswers } from '../support/hold-answers';
+import { button } from '../support/locators';
 import { expect, test } from '../support/park';
 import { callAs, signedIn } from '../support/sign-in';
 
@@ -13,8 +14,6 @@ const MANAGER = '9130000004';
 const OWNER = '9130000005';
 const WINTER = 'Как беречь заряд зимой';
 
-const button = (within: Pick<Page, 'getByRole'>, name: string) =>
-  within.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name });
 const story = (page: Page, title: string) =>
   page.getByRole('button', { name: new RegExp(`^${title}`) });

@@ -4,7 +4,6 @@ import { can } from '@tavo/domain/roles';
 import { type Href, router } from 'expo-router';
 import { recordOf } from '@/core/records';
 import { staffTabsFor } from '@/core/staff-tabs';
-import { Placeholder } from '@/ui/screens/placeholder';
 import { type FirstIn, LEADS_ELSEWHERE, NEEDS, PARAMS } from '../routes';
 import { routeFiles, settle } from './app';
 import { calls } from './networking';
@@ -52,12 +51,8 @@ function belongsTo(role: Role, { file, path }: Route): boolean {
   return needs === undefined || (needs === 'owner' ? role === 'owner' : can(role, needs));
 }
 
-async function paramsOf({ file, path }: Route, phone: string): Promise<Record<string, string>> {
+async function paramsOf({ path }: Route, phone: string): Promise<Record<string, string>> {
   const names = [...path.matchAll(PARAMETER)].map(([, name]) => name);
-  // It reads no record, and the park may have none of its kind yet.
-  if (routeFiles(file).default === Placeholder) {
-    return Object.fromEntries(names.map((name) => [name, 'none']));
-  }
   const find = PARAMS[path];
   if (!find && names.length > 0) throw new Error(`${path} needs a line in phone/routes.ts`);
   return find ? find(firstInListsOf(phone)) : {};
