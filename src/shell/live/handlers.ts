@@ -47,6 +47,10 @@ const on =
 const reloadWaitlist = () =>
   waitlist.store.getState().status === 'idle' ? undefined : waitlist.refresh();
 
+/** The booking form asks about the rider's own bike while he has none of the park's. */
+const reloadWorkshopForm = () =>
+  workshop.store.getState().status === 'idle' ? undefined : workshop.refreshAvailability();
+
 /**
  * What each event sets off, in this order. A stream that opens anew may have missed any event.
  * Each feature is named only inside its call, so that the app starts without it.
@@ -78,5 +82,6 @@ export const liveHandlers: LiveHandlers = {
     on([READY_EVENT, 'sos.updated'], () => sos.refresh()),
     on([READY_EVENT, 'ticket.updated'], () => workshop.refresh()),
     on([READY_EVENT, 'rider.updated'], () => profile.refresh()),
+    on(['rider.updated'], reloadWorkshopForm),
   ],
 };

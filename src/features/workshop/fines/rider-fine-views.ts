@@ -1,6 +1,7 @@
 import type { RiderFine } from '@tavo/contract/schemas/intake';
 import { kopecksText } from '@tavo/domain/money';
 import { nskDayText } from '@tavo/domain/park-time';
+import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
 import { ru } from '@/i18n';
 
 export interface RiderFineView {
@@ -19,7 +20,7 @@ export function riderFineViews(fines: readonly RiderFine[]): RiderFineView[] {
     .sort((a, b) => a.createdAt - b.createdAt)
     .map(({ id, unitTitle, items, totalKopecks, status, promisedAt }) => ({
       id,
-      unitText: unitTitle === null ? null : texts.riderFineUnit(unitTitle),
+      unitText: unitTitle === null ? null : texts.riderFineUnit(unitDisplayTitle(unitTitle)),
       items: items.map((item) => ({
         text: item.text,
         amountText: kopecksText(item.amountKopecks),
