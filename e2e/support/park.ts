@@ -1,6 +1,12 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { createInterface } from 'node:readline';
-import { type BrowserContext, expect, type Page, test as base } from '@playwright/test';
+import {
+  type Browser,
+  type BrowserContext,
+  expect,
+  type Page,
+  test as base,
+} from '@playwright/test';
 import type { TestControls } from '@tavo/local-park/test-controls';
 
 /** Wednesday, 11 March 2026, 10:00 in the park: a working day with all its pickup times ahead. */
@@ -50,12 +56,18 @@ export const test = base.extend<{ park: Park; otherPage: Page }, { parkHost: str
   context: ({ context }, provide) => visit(context, () => provide(context)),
 
   /** A second phone with a sign-in of its own, for what has two sides. */
-  otherPage: async ({ browser, baseURL }, provide) => {
-    const context = await browser.newContext({ baseURL });
-    await visit(context, async () => provide(await context.newPage()));
-    await context.close();
-  },
+  otherPage: anotherPhone,
 });
+
+/** The fixture of one more phone. */
+export async function anotherPhone(
+  { browser, baseURL }: { browser: Browser; baseURL: string | undefined },
+  provide: (page: Page) => Promise<void>,
+) {
+  const context = await browser.newContext({ baseURL });
+  await visit(context, async () => provide(await context.newPage()));
+  await context.close();
+}
 
 async function visit(context: BrowserContext, journey: () => Promise<void>) {
   await context.clock.install({ time: WEDNESDAY_MORNING });
