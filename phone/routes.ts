@@ -8,9 +8,19 @@ import { ADMIN_PATHS } from '@tavo/contract/staff';
 import { SUPPORT_PATHS } from '@tavo/contract/support';
 import { TICKET_PATHS } from '@tavo/contract/tickets';
 import type { AdminAction } from '@tavo/domain/roles';
+import { recordOf } from '@/core/records';
 
 /** The first `field` (`id`, or a path like `rider.id`) in the park's list, as the role reads it. */
 export type FirstIn = (listPath: string, field?: string) => Promise<string>;
+
+/** What `FirstIn` answers, once the list is read. */
+export function firstOf(list: unknown, listPath: string, field = 'id'): string {
+  const found = (list as { items: unknown[] }).items
+    .map((item) => field.split('.').reduce((value, key) => recordOf(value)[key], item))
+    .find((value) => typeof value === 'string');
+  if (found === undefined) throw new Error(`no seeded record in ${listPath} has a ${field}`);
+  return found;
+}
 
 /** The parameters that open a route on a seeded record. A route with an `[id]` must have them. */
 export const PARAMS: Record<string, (firstIn: FirstIn) => Promise<Record<string, string>>> = {

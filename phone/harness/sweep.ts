@@ -2,9 +2,8 @@ import { expect, test } from '@jest/globals';
 import type { Role } from '@tavo/contract/schemas/auth';
 import { can } from '@tavo/domain/roles';
 import { type Href, router } from 'expo-router';
-import { recordOf } from '@/core/records';
 import { staffTabsFor } from '@/core/staff-tabs';
-import { type FirstIn, LEADS_ELSEWHERE, NEEDS, PARAMS } from '../routes';
+import { type FirstIn, firstOf, LEADS_ELSEWHERE, NEEDS, PARAMS } from '../routes';
 import { routeFiles, settle } from './app';
 import { calls } from './networking';
 import { readAs } from './park';
@@ -55,16 +54,6 @@ async function paramsOf({ path }: Route, phone: string): Promise<Record<string, 
   const names = [...path.matchAll(PARAMETER)].map(([, name]) => name);
   const find = PARAMS[path];
   if (!find && names.length > 0) throw new Error(`${path} needs a line in phone/routes.ts`);
-  return find ? find(firstInListsOf(phone)) : {};
-}
-
-function firstInListsOf(phone: string): FirstIn {
-  return async (listPath, field = 'id') => {
-    const { items } = (await readAs(phone, listPath)) as { items: unknown[] };
-    const found = items
-      .map((item) => field.split('.').reduce((value, key) => recordOf(value)[key], item))
-      .find((value) => typeof value === 'string');
-    if (found === undefined) throw new Error(`no seeded record in ${listPath} has a ${field}`);
-    return found;
-  };
+  const firstIn: FirstIn = async (list, field) => firstOf(await readAs(phone, list), list, field);
+  return find ? find(firstIn) : {};
 }

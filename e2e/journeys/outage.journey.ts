@@ -1,0 +1,187 @@
+import type { Page } from '@playwright/test';
+import { AUTH_PATHS } from '@tavo/contract/auth';
+import { ME_PATHS } from '@tavo/contract/me';
+import { ADMIN_PATHS } from '@tavo/contract/staff';
+import { ru } from '@/i18n';
+import { firstOf, PARAMS } from '../../phone/routes';
+import { type Outage, outage } from '../support/outage';
+import { expect, type Park, test } from '../support/park';
+import { callAs, signedIn } from '../support/sign-in';
+
+const PHONES = {
+  rider: '9130000002',
+  technician: '9130000003',
+  manager: '9130000004',
+  owner: '9130000005',
+};
+
+type Role = keyof typeof PHONES;
+
+/** What makes a screen load again: its button, the return of the event stream, or a new visit. */
+type Means = 'retry' | 'stream' | 'reopen';
+
+interface Particulars {
+  /** In place of the fault's general text. */
+  failure?: string;
+  /** What is pressed to get to the list. */
+  behind?: string;
+  /** The call that lets the user in fails too. */
+  gate?: string;
+}
+
+type Screen = [route: string, means: Means, loaded: string | RegExp, particulars?: Particulars];
+
+const SCREENS: Record<Role, Screen[]> = {
+  rider: [
+    ['/', 'retry', 'Ваш байк', { gate: AUTH_PATHS.refresh, failure: ru.errors.network }],
+    ['/wallet', 'retry', 'Способ оплаты', { gate: ME_PATHS.me }],
+    ['/profile-settings/documents', 'retry', 'Условия аренды', { gate: ME_PATHS.me }],
+    ['/home', 'retry', 'Как беречь заряд зимой', { failure: 'Не удалось обновить истории' }],
+    ['/rent', 'retry', 'Завершённые и отменённые брони'],
+    ['/service', 'retry', 'Что случилось?'],
+    ['/wallet', 'retry', 'Платежей: 1'],
+    ['/catalog', 'retry', 'В наличии'],
+    ['/chat', 'retry', 'Буду завтра к 15:00'],
+    ['/support', 'retry', 'Как войти в приложение?'],
+    ['/support-chat', 'retry', 'Какой у вас телефон?'],
+    ['/devices', 'retry', 'Этот вход'],
+    ['/profile-settings/privacy', 'retry', 'Настроить публичную карту'],
+  ],
+  technician: [
+    ['/workshop', 'stream', 'открытых пометок: 2'],
+    ['/workshop', 'stream', 'аа031', { behind: 'Инвентарь' }],
+    ['/sos-calls', 'stream', 'Иванов Артём'],
+    ['/more', 'stream', /сегодня|недел/i],
+    ['/staff-workshop-list', 'stream', 'открытых пометок: 2'],
+    ['/staff-unit-notes/[id]', 'retry', 'Записей пока нет'],
+    ['/staff-intake/[id]', 'retry', 'Кто сдал'],
+    ['/staff-ticket/[id]', 'retry', 'Сдувает колёса'],
+    ['/staff-sos/[id]', 'retry', 'Иванов Артём'],
+    ['/staff-rider/[id]', 'stream', 'Громов Денис'],
+    ['/staff-workshop-hours', 'reopen', 'Обычная неделя'],
+    ['/staff-team/[room]', 'retry', 'Кто примет?'],
+  ],
+  manager: [
+    ['/clients', 'retry', 'Рахимова Елена', { gate: ADMIN_PATHS.me }],
+    ['/orders', 'stream', 'Константинопольский', { failure: 'Не удалось загрузить брони' }],
+    [
+      '/orders',
+      'retry',
+      'ZEVOVO',
+      { behind: 'Ожидание моделей', failure: 'Не удалось загрузить ожидания' },
+    ],
+    ['/clients', 'stream', 'Рахимова Елена'],
+    ['/staff-order/[id]', 'retry', 'Константинопольский'],
+    ['/staff-client/[id]', 'retry', 'Личный номер'],
+    ['/staff-crm/[crmId]', 'retry', 'Номер в CRM'],
+    ['/staff-chats', 'reopen', 'Громов Денис'],
+    ['/staff-chats', 'reopen', 'Место на стеллаже', { behind: 'Команда' }],
+    ['/staff-chat/[id]', 'retry', 'Задерживаюсь с возвратом'],
+    ['/staff-blacklist', 'reopen', 'Не вернул байк'],
+    ['/staff-feed', 'retry', 'Новая бронь'],
+  ],
+  owner: [
+    ['/more', 'stream', 'Байки в аренде'],
+    ['/staff-deposits', 'stream', 'Не внесено'],
+    ['/staff-broadcasts', 'reopen', 'Проверьте тормоза'],
+    ['/staff-templates', 'reopen', 'Удалить'],
+    ['/staff-push-settings', 'retry', 'Ильин Павел'],
+    ['/staff-support', 'reopen', 'Как отменить осмотр'],
+    ['/staff-support/[id]', 'retry', 'Как отменить осмотр'],
+    ['/support-faq-edit', 'reopen', 'Как войти в приложение?'],
+  ],
+};
+
+const GATES: string[] = [AUTH_PATHS.refresh, ME_PATHS.me, ADMIN_PATHS.me];
+
+/** Neighbours differ in their text, so that a failure left over from the last one doesn't pass. */
+const FAULTS = [
+  ['no answer', ru.errors.network],
+  ['a 500', ru.errors.unknown],
+  ['an HTML page', ru.errors.network],
+] as const;
+
+const NOTHING_HERE = textsUnder(/empty/i, ru);
+
+for (const [role, screens] of Object.entries(SCREENS) as [Role, Screen[]][]) {
+  for (const [route, means, loaded, { failure, behind, gate } = {}] of screens) {
+    const name = [route, behind, gate && `without ${gate}`].filter(Boolean).join(' ');
+
+    test(`the ${role}'s ${name} tells of an outage, and recovers`, async ({ page, park }) => {
+      const path = await seededPath(park, PHONES[role], route);
+      const server = await outage(
+        page,
+        GATES.filter((call) => call !== gate),
+      );
+      const enter = async () => behind && (await shown(page, behind).last().click());
+      const loadAgain = {
+        retry: () => pressRetry(page),
+        stream: server.openStream,
+        reopen: () => reopen(page, path).then(enter),
+      }[means];
+      const open = () => page.goto(path).then(enter);
+      await signedIn(page, park, PHONES[role]);
+
+      for (const [fault, text] of FAULTS) {
+        await test.step(fault, async () => {
+          server.set(fault);
+          await (fault === FAULTS[0][0] ? open() : loadAgain());
+          await expect.poll(server.spoiled).toBeGreaterThan(0);
+          await expectFailure(page, failure ?? text, fault === 'no answer' ? server : null);
+          await expect(shown(page, loaded)).toHaveCount(0);
+        });
+      }
+
+      server.set(null);
+      await loadAgain();
+      await expect(shown(page, loaded).first()).toBeVisible();
+      await expect(shown(page, failure ?? ru.errors.network)).toHaveCount(0);
+    });
+  }
+}
+
+const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true });
+
+/** The failure is named, and nothing is still "loading" or "empty". */
+async function expectFailure(page: Page, failure: string, silent: Outage | null) {
+  await expect(async () => {
+    await silent?.waitLong();
+    const text = await page.locator('body').innerText();
+    expect(text).toContain(failure);
+    expect(text).not.toMatch(/Загру(зка|жаем).*…/);
+    expect(text.split('\n').filter((line) => NOTHING_HERE.includes(line))).toEqual([]);
+    const spinners = page.locator('[role=progressbar]:not([aria-valuenow]):visible');
+    expect(await spinners.count(), 'spinners').toBe(0);
+  }).toPass({ intervals: [100, 250], timeout: 10_000 });
+}
+
+/** All at once: each block that failed has its own button, and the first press moves the others. */
+async function pressRetry(page: Page) {
+  const buttons = page.getByRole('button', { name: /^(Повторить|Обновить)$/ });
+  await expect(buttons.first()).toBeEnabled();
+  await buttons.evaluateAll((all) => all.forEach((button) => (button as HTMLElement).click()));
+}
+
+/** Without a reload, which would mend any screen. */
+async function reopen(page: Page, path: string) {
+  await page.getByRole('button', { name: 'Назад' }).click();
+  await expect(page.getByRole('tab', { name: 'Мастерская' }).first()).toBeVisible();
+  await page.evaluate((to) => {
+    history.pushState(null, '', to);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, path);
+}
+
+async function seededPath(park: Park, phone: string, route: string): Promise<string> {
+  const params = await PARAMS[route]?.(async (listPath, field) =>
+    firstOf(await callAs(park, phone, listPath), listPath, field),
+  );
+  return route.replace(/\[(\w+)\]/g, (_, name: string) => params?.[name] ?? '');
+}
+
+function textsUnder(key: RegExp, texts: object): string[] {
+  return Object.entries(texts).flatMap(([name, value]) => {
+    if (typeof value === 'object') return textsUnder(key.test(name) ? /./ : key, value);
+    return typeof value === 'string' && key.test(name) ? [value] : [];
+  });
+}
