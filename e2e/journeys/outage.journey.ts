@@ -27,6 +27,8 @@ interface Particulars {
   behind?: string;
   /** The call that lets the user in fails too. */
   gate?: string;
+  /** Its title is the record's name, and "Загрузка…" for as long as there is none. */
+  hasLoadingTitle?: boolean;
 }
 
 type Screen = [route: string, means: Means, loaded: string | RegExp, particulars?: Particulars];
@@ -37,7 +39,7 @@ const SCREENS: Record<Role, Screen[]> = {
     ['/wallet', 'retry', 'Способ оплаты', { gate: ME_PATHS.me }],
     ['/profile-settings/documents', 'retry', 'Условия аренды', { gate: ME_PATHS.me }],
     ['/home', 'retry', 'Как беречь заряд зимой', { failure: 'Не удалось обновить истории' }],
-    ['/rent', 'retry', 'Завершённые и отменённые брони'],
+    ['/rent', 'retry', 'Что случилось?'],
     ['/service', 'retry', 'Что случилось?'],
     ['/wallet', 'retry', 'Платежей: 1'],
     ['/catalog', 'retry', 'В наличии'],
@@ -57,7 +59,7 @@ const SCREENS: Record<Role, Screen[]> = {
     ['/staff-intake/[id]', 'retry', 'Кто сдал'],
     ['/staff-ticket/[id]', 'retry', 'Сдувает колёса'],
     ['/staff-sos/[id]', 'retry', 'Иванов Артём'],
-    ['/staff-rider/[id]', 'stream', 'Громов Денис'],
+    ['/staff-rider/[id]', 'stream', 'Громов Денис', { hasLoadingTitle: true }],
     ['/staff-workshop-hours', 'reopen', 'Обычная неделя'],
     ['/staff-team/[room]', 'retry', 'Кто примет?'],
   ],
@@ -104,7 +106,7 @@ const FAULTS = [
 const NOTHING_HERE = textsUnder(/empty/i, ru);
 
 for (const [role, screens] of Object.entries(SCREENS) as [Role, Screen[]][]) {
-  for (const [route, means, loaded, { failure, behind, gate } = {}] of screens) {
+  for (const [route, means, loaded, { failure, behind, gate, hasLoadingTitle } = {}] of screens) {
     const name = [route, behind, gate && `without ${gate}`].filter(Boolean).join(' ');
 
     test(`the ${role}'s ${name} tells of an outage, and recovers`, async ({ page, park }) => {
@@ -128,6 +130,7 @@ for (const [role, screens] of Object.entries(SCREENS) as [Role, Screen[]][]) {
           await (fault === FAULTS[0][0] ? open() : loadAgain());
           await expect.poll(server.spoiled).toBeGreaterThan(0);
           await expectFailure(page, failure ?? text, fault === 'no answer' ? server : null);
+          await expect(shown(page, /Загру(зка|жаем).*…/)).toHaveCount(hasLoadingTitle ? 1 : 0);
           await expect(shown(page, loaded)).toHaveCount(0);
         });
       }
@@ -142,13 +145,12 @@ for (const [role, screens] of Object.entries(SCREENS) as [Role, Screen[]][]) {
 
 const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true });
 
-/** The failure is named, and nothing is still "loading" or "empty". */
+/** The failure is named, and nothing spins or says "empty". */
 async function expectFailure(page: Page, failure: string, silent: Outage | null) {
   await expect(async () => {
     await silent?.waitLong();
     const text = await page.locator('body').innerText();
     expect(text).toContain(failure);
-    expect(text).not.toMatch(/Загру(зка|жаем).*…/);
     expect(text.split('\n').filter((line) => NOTHING_HERE.includes(line))).toEqual([]);
     const spinners = page.locator('[role=progressbar]:not([aria-valuenow]):visible');
     expect(await spinners.count(), 'spinners').toBe(0);

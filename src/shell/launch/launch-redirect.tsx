@@ -25,7 +25,9 @@ export function Index() {
     case 'signedIn': {
       if (!isResumeReady || role === null) return <EmptyScreen />;
       const home = role === 'rider' ? '/home' : staffHome(role);
-      return <Redirect href={(takeResumePath(role, Date.now()) ?? home) as Href} />;
+      const path = takeResumePath(role, Date.now()) ?? home;
+      // The catalog is no tab: without the tabs beneath it, Back would leave the app.
+      return <Redirect href={path as Href} withAnchor={path === '/catalog'} />;
     }
     case 'code':
       return <Redirect href="/code" />;

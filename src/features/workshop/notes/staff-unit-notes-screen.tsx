@@ -46,6 +46,9 @@ function UnitNotes({ unitId, knownTitle }: { unitId: string; knownTitle: string 
     [applyChange, reloadHistory],
   );
 
+  // The history has no button of its own, and usually fails together with the notes.
+  const retry = () => Promise.all([notes.reload(), reloadHistory()]);
+
   const title = list
     ? unitTitle({ unitId, title: list.unitTitle ?? knownTitle })
     : knownTitle || texts.unitFallback(unitId);
@@ -57,7 +60,7 @@ function UnitNotes({ unitId, knownTitle }: { unitId: string; knownTitle: string 
       header={<SettingsHeader title={title} hint={list ? stageText(list.stage) : undefined} />}
     >
       {notes.status !== 'ready' && (
-        <ListStatus load={notes} rows={null} emptyText={texts.notesEmpty} onRetry={notes.reload} />
+        <ListStatus load={notes} rows={null} emptyText={texts.notesEmpty} onRetry={retry} />
       )}
       {list && <MoveBlock list={list} step={step} onAnswered={notes.reload} />}
       {logsRepairs && <HistoryBlock unitId={unitId} history={history} step={step} />}
