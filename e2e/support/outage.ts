@@ -1,4 +1,4 @@
-import { expect, type Page, type Route } from '@playwright/test';
+import { expect, type Page, type Request, type Route } from '@playwright/test';
 
 const FAULTS = {
   'no answer': () => {},
@@ -33,8 +33,11 @@ export async function outage(page: Page, spared: readonly string[]) {
 
   function answerStream(route: Route) {
     if (!mayStreamOpen) return route.abort();
-    mayStreamOpen = false;
     return route.fulfill({ contentType: 'text/event-stream', body: 'event: ready\ndata: {}\n\n' });
+  }
+
+  function noteStream(request: Request) {
+    if (request.url().endsWith('/events')) mayStreamOpen = false;
   }
 
   const waitLong = () => page.clock.fastForward(A_LONG_WAIT_MS);
@@ -51,10 +54,13 @@ export async function outage(page: Page, spared: readonly string[]) {
     /** The stream opens once, for a moment. */
     async openStream() {
       mayStreamOpen = true;
+      // A leap of the clock may also end the very attempt that it began: only a read answer counts.
+      page.on('requestfinished', noteStream);
       await expect(async () => {
-        if (mayStreamOpen) await waitLong();
-        expect(mayStreamOpen, 'the app has yet to ask for its stream').toBe(false);
-      }).toPass({ intervals: [100], timeout: 10_000 });
+        await waitLong();
+        await expect.poll(() => mayStreamOpen, { intervals: [50], timeout: 2000 }).toBe(false);
+      }).toPass({ intervals: [0], timeout: 20_000 });
+      page.off('requestfinished', noteStream);
     },
   };
 }
