@@ -17,8 +17,8 @@ const PHONES = {
 
 type Role = keyof typeof PHONES;
 
-/** What makes a screen load again: its button, the return of the event stream, or a new visit. */
-type Means = 'retry' | 'stream' | 'reopen';
+/** What makes a screen load again: its button, the stream's return, one more letter, a new visit. */
+type Means = 'retry' | 'stream' | 'search' | 'reopen';
 
 interface Particulars {
   /** In place of the fault's general text. */
@@ -27,6 +27,8 @@ interface Particulars {
   behind?: string;
   /** The call that lets the user in fails too. */
   gate?: string;
+  /** Blocks that these means don't load again: a unit's parts, the owner's journal. */
+  failuresLeft?: number;
   /** Its title is the record's name, and "Загрузка…" for as long as there is none. */
   hasLoadingTitle?: boolean;
 }
@@ -55,14 +57,14 @@ const SCREENS: Record<Role, Screen[]> = {
     ['/sos-calls', 'stream', 'Иванов Артём'],
     ['/more', 'stream', /сегодня|недел/i],
     ['/staff-workshop-list', 'stream', 'открытых пометок: 2'],
-    ['/staff-unit-notes/[id]', 'retry', 'Записей пока нет'],
+    ['/staff-unit-notes/[id]', 'retry', 'Записей пока нет', { failuresLeft: 1 }],
     ['/staff-intake/[id]', 'retry', 'Кто сдал'],
     ['/staff-ticket/[id]', 'retry', 'Сдувает колёса'],
     ['/staff-sos/[id]', 'retry', 'Иванов Артём'],
     ['/staff-rider/[id]', 'stream', 'Громов Денис', { hasLoadingTitle: true }],
     ['/parts', 'stream', /колодки/i],
     ['/staff-part/[id]', 'stream', /\d шт/],
-    ['/staff-unit/[id]', 'stream', 'аа031'],
+    ['/staff-unit/[id]', 'stream', ru.parts224.unitEmpty],
     ['/staff-workshop-hours', 'reopen', 'Обычная неделя'],
     ['/staff-team/[room]', 'retry', 'Кто примет?'],
   ],
@@ -75,7 +77,7 @@ const SCREENS: Record<Role, Screen[]> = {
       'ZEVOVO',
       { behind: 'Ожидание моделей', failure: 'Не удалось загрузить ожидания' },
     ],
-    ['/clients', 'stream', 'Рахимова Елена'],
+    ['/clients', 'search', 'Рахимова Елена'],
     ['/staff-order/[id]', 'retry', 'Константинопольский'],
     ['/staff-client/[id]', 'retry', 'Личный номер'],
     ['/staff-crm/[crmId]', 'retry', 'Номер в CRM'],
@@ -86,7 +88,7 @@ const SCREENS: Record<Role, Screen[]> = {
     ['/staff-feed', 'retry', 'Новая бронь'],
   ],
   owner: [
-    ['/more', 'stream', 'Байки в аренде'],
+    ['/more', 'stream', 'Байки в аренде', { failuresLeft: 1 }],
     ['/staff-deposits', 'stream', 'Не внесено'],
     ['/staff-content', 'stream', 'Как беречь заряд зимой'],
     ['/staff-look', 'reopen', 'ZEVOVO'],
@@ -113,7 +115,12 @@ const FAULTS = [
 const NOTHING_HERE = textsUnder(/empty/i, ru);
 
 for (const [role, screens] of Object.entries(SCREENS) as [Role, Screen[]][]) {
-  for (const [route, means, loaded, { failure, behind, gate, hasLoadingTitle } = {}] of screens) {
+  for (const [
+    route,
+    means,
+    loaded,
+    { failure, behind, gate, failuresLeft = 0, hasLoadingTitle } = {},
+  ] of screens) {
     const name = [route, behind, gate && `without ${gate}`].filter(Boolean).join(' ');
 
     test(`the ${role}'s ${name} tells of an outage, and recovers`, async ({ page, park }) => {
@@ -126,6 +133,7 @@ for (const [role, screens] of Object.entries(SCREENS) as [Role, Screen[]][]) {
       const loadAgain = {
         retry: () => pressRetry(page),
         stream: server.openStream,
+        search: () => typeNextLetter(page, String(loaded)),
         reopen: () => reopen(page, path).then(enter),
       }[means];
       const open = () => page.goto(path).then(enter);
@@ -145,7 +153,7 @@ for (const [role, screens] of Object.entries(SCREENS) as [Role, Screen[]][]) {
       server.set(null);
       await loadAgain();
       await expect(shown(page, loaded).first()).toBeVisible();
-      await expect(shown(page, failure ?? ru.errors.network)).toHaveCount(0);
+      await expect(shown(page, failure ?? ru.errors.network)).toHaveCount(failuresLeft);
     });
   }
 }
@@ -169,6 +177,11 @@ async function pressRetry(page: Page) {
   const buttons = page.getByRole('button', { name: /^(Повторить|Обновить)$/ });
   await expect(buttons.first()).toBeEnabled();
   await buttons.evaluateAll((all) => all.forEach((button) => (button as HTMLElement).click()));
+}
+
+async function typeNextLetter(page: Page, wanted: string) {
+  const field = page.getByRole('textbox');
+  await field.fill(wanted.slice(0, (await field.inputValue()).length + 1));
 }
 
 /** Without a reload, which would mend any screen. */
