@@ -9,6 +9,17 @@ jest.mock('@react-native-async-storage/async-storage', () =>
   jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
 
+// The map asks for a dozen native modules as it loads, and of them calls only its log.
+jest.mock('@maplibre/maplibre-react-native', () => {
+  const { TurboModuleRegistry: registry } = jest.requireActual<{
+    TurboModuleRegistry: { getEnforcing(name: string): unknown };
+  }>('react-native');
+  const { getEnforcing } = registry;
+  const log = { onLog: () => ({ remove() {} }) };
+  registry.getEnforcing = (name) => (name.startsWith('MLRN') ? log : getEnforcing(name));
+  return jest.requireActual('@maplibre/maplibre-react-native');
+});
+
 // Node's own takes no signal of React Native's making.
 jest.mock('expo/fetch', () => ({
   fetch: (url: string, request: RequestInit) =>
