@@ -143,7 +143,8 @@ test('a half-filled booking survives a restart, a sent one stays sent', async ({
   await restart(page);
   await travel(park, context, WEDNESDAY_MORNING + 170_000);
   await page.goto('/');
-  await expect(page).toHaveURL(/\/catalog$/);
+  // The router adds a query of its own when it lays the tabs beneath.
+  await expect(page).toHaveURL(({ pathname }) => pathname === '/catalog');
   await expect(page.getByLabel('Модель 3 из 5')).toBeVisible();
   await expect(page.getByLabel('Пожелание менеджеру')).toHaveValue('Позвоните после обеда');
   await expect(page.getByRole('button', { name: '12:00–15:00' })).toHaveAttribute(
