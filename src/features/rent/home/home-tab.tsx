@@ -24,7 +24,7 @@ import { BikeHero } from './components/bike-hero';
 import { HomeTiles } from './components/home-tiles';
 import { ParkNews } from './components/park-news';
 import { RentBarCard, RentUnitsCard } from './components/rent-cards';
-import { SpecsSheet } from './components/specs-sheet';
+import { SpecsSheet } from './components/bike-specs-sheet';
 import { VerifyCard } from './components/verify-card';
 import { type HomeModel, homeModel } from './home-model';
 

@@ -13,7 +13,7 @@ import { AppScreen } from '@/ui/screens/screens';
 import { SettingsActions, SettingsGroup, SettingsHeader } from '@/ui/screens/settings-shell';
 import { showToast } from '@/ui/sheets/toast-store';
 import { NewDayCard } from './components/new-day-card';
-import { SpecialDays } from './components/special-days';
+import { SpecialDays } from './components/day-exceptions';
 import { WeekCard } from './components/week-card';
 import {
   fetchWorkshopHours,
