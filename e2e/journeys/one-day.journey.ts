@@ -9,7 +9,8 @@ const TECHNICIAN = '9130000003';
 const MANAGER = '9130000004';
 const OWNER = '9130000005';
 const BIKE_NUMBER = /аа\d+/;
-const PART = 'Тормозной диск';
+/** No seeded bike carries it. */
+const PART = 'Подшипник колеса';
 
 /** By how much the day moves the office's figures. */
 const DAY_ADDS = {
@@ -208,7 +209,7 @@ async function repair(rider: Page, technician: Page, bike: string) {
   await openTab(technician, 'Мастерская');
   await button(card(technician), 'Ремонт завершён').click();
   await technician.getByPlaceholder(/^Что сделали\?/).fill('Диск повело');
-  await technician.getByLabel('Что сделали — для клиента').fill('Заменили диск');
+  await technician.getByLabel('Что сделали — для клиента').fill('Заменили подшипник');
   await button(sheet(technician), 'Ремонт завершён').click();
   await expect(button(rider, /^11 мар · Тормоза · приём состоялся/)).toBeVisible();
   await openTab(rider, 'Кошелёк');
