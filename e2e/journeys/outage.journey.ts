@@ -4,6 +4,7 @@ import { ME_PATHS } from '@tavo/contract/me';
 import { ADMIN_PATHS } from '@tavo/contract/staff';
 import { ru } from '@/i18n';
 import { firstOf, PARAMS } from '../../phone/routes';
+import { CODE_OF_3D } from '../support/frames';
 import { type Outage, outage } from '../support/outage';
 import { expect, type Park, test } from '../support/park';
 import { callAs, signedIn } from '../support/sign-in';
@@ -114,6 +115,9 @@ const FAULTS = [
 
 const NOTHING_HERE = textsUnder(/empty/i, ru);
 
+// Without the park's look 3D is on, and drawing it in software would slow every leap of the clock.
+test.beforeEach(({ page }) => page.route(CODE_OF_3D, (route) => route.abort()));
+
 for (const [role, screens] of Object.entries(SCREENS) as [Role, Screen[]][]) {
   for (const [
     route,
@@ -168,12 +172,16 @@ const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter
 async function expectFailure(page: Page, failure: string, silent: Outage | null) {
   await expect(async () => {
     await silent?.waitLong();
+    // The screen gets a moment to draw what the leap has brought about.
+    await expect(page.locator('body')).toContainText(failure, {
+      useInnerText: true,
+      timeout: 1000,
+    });
     const text = await page.locator('body').innerText();
-    expect(text).toContain(failure);
     expect(text.split('\n').filter((line) => NOTHING_HERE.includes(line))).toEqual([]);
     const spinners = page.locator('[role=progressbar]:not([aria-valuenow]):visible');
     expect(await spinners.count(), 'spinners').toBe(0);
-  }).toPass({ intervals: [100, 250], timeout: 10_000 });
+  }).toPass({ intervals: [100, 250], timeout: 30_000 });
 }
 
 /** All at once: each block that failed has its own button, and the first press moves the others. */
