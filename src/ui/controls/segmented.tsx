@@ -1,5 +1,12 @@
 import { useEffect, useState } from 'react';
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import {
+  type StyleProp,
+  StyleSheet,
+  Text,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
 import { textEm } from '../display/text-width';
@@ -46,8 +53,9 @@ export function Segmented<K extends string>({
 }: SegmentedProps<K>) {
   const styles = useStyles();
   const [trackWidth, setTrackWidth] = useState(0);
-  const { cells, textScale } =
-    trackWidth > 0 ? segmentedCells(trackWidth, options.map(textWidthOf)) : UNMEASURED;
+  const fontScale = Math.min(useWindowDimensions().fontScale, CONTROL_TEXT_SCALE);
+  const textWidths = options.map((option) => textWidthOf(option) * fontScale);
+  const { cells, textScale } = trackWidth > 0 ? segmentedCells(trackWidth, textWidths) : UNMEASURED;
   const thumb = cells[options.findIndex((option) => option.key === value)];
   const tall = options.some((option) => option.sub !== undefined);
 
