@@ -74,6 +74,13 @@ test('a change on screen isn’t undone by a load that began before it', async (
   expect(shown()).toEqual(['ready', 'data, changed', null]);
 });
 
+test('a change that finds nothing to change leaves the load running', async () => {
+  const { end, result, shown } = openScreen();
+  act(() => result.current.updateData((data) => data && `${data}, changed`));
+  await end(0, 'data');
+  expect(shown()).toEqual(['ready', 'data', null]);
+});
+
 test('fresh data may be merged into what is shown', async () => {
   const { end, reload, shown } = openScreen((previous, fresh) => `${previous ?? ''}${fresh}`);
   await end(0, 'a');

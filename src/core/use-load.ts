@@ -9,7 +9,7 @@ export interface LoadState<T> {
 
 export interface Loader<T> extends LoadState<T> {
   reload(): Promise<void>;
-  /** Changes the data on screen after an action; null leaves them as they are. */
+  /** Changes the data on screen after an action; null leaves them, and a running load, alone. */
   updateData(change: (data: T | null) => T | null): void;
 }
 
@@ -18,7 +18,16 @@ type Merge<T> = (previous: T | null, fresh: T) => T;
 /** What the data are about: a filter, a branch, a unit's id. */
 type Subject = string | number | boolean | null | undefined;
 
+interface Held<T> {
+  subject: Subject;
+  state: LoadState<T>;
+}
+
 const NOTHING_YET: LoadState<never> = { status: 'loading', data: null, error: null };
+
+function stateOf<T>(subject: Subject, held: Held<T>): LoadState<T> {
+  return held.subject === subject ? held.state : NOTHING_YET;
+}
 
 /**
  * Loads what belongs to one screen, again whenever `key` changes. What is on screen stays until the
@@ -38,10 +47,9 @@ export function useLoadOf<T>(
   tick?: unknown,
   merge?: Merge<T>,
 ): Loader<T> {
-  const [held, setHeld] = useState<{ subject: Subject; state: LoadState<T> }>({
-    subject,
-    state: NOTHING_YET,
-  });
+  const [held, setHeld] = useState<Held<T>>({ subject, state: NOTHING_YET });
+  /** `held` with the changes that are not drawn yet. */
+  const heldNow = useRef(held);
   const latest = useRef({ subject, fetcher, merge });
   const isMounted = useRef(false);
   const newestLoad = useRef(0);
@@ -51,7 +59,8 @@ export function useLoadOf<T>(
   });
 
   const setStateOf = useCallback((of: Subject, next: (state: LoadState<T>) => LoadState<T>) => {
-    setHeld((was) => ({ subject: of, state: next(was.subject === of ? was.state : NOTHING_YET) }));
+    heldNow.current = { subject: of, state: next(stateOf(of, heldNow.current)) };
+    setHeld(heldNow.current);
   }, []);
 
   const reload = useCallback(async () => {
@@ -82,11 +91,10 @@ export function useLoadOf<T>(
     (change: (data: T | null) => T | null) => {
       // The answer to an action may come when the screen has gone on to another subject.
       if (!isMounted.current || latest.current.subject !== subject) return;
+      const data = change(stateOf(subject, heldNow.current).data);
+      if (data === null) return;
       newestLoad.current += 1;
-      setStateOf(subject, (current) => {
-        const data = change(current.data);
-        return data === null ? current : { status: 'ready', data, error: null };
-      });
+      setStateOf(subject, () => ({ status: 'ready', data, error: null }));
     },
     [subject, setStateOf],
   );
@@ -100,5 +108,5 @@ export function useLoadOf<T>(
     };
   }, [subject, tick, reload]);
 
-  return { ...(held.subject === subject ? held.state : NOTHING_YET), reload, updateData };
+  return { ...stateOf(subject, held), reload, updateData };
 }
