@@ -148,6 +148,41 @@ describe('overlapping answers', () => {
   });
 });
 
+describe('the later pages', () => {
+  const first = { ...page('a', 'b'), nextCursor: 'after-b' };
+
+  async function twoPagesKept() {
+    const setup = setUp();
+    void setup.orders.load();
+    await setup.lists[0]?.answer(first);
+    const release = setup.orders.keepPages();
+    void setup.orders.loadMore();
+    await setup.lists[1]?.answer({ ...page('c', 'd'), nextCursor: 'after-d' });
+    return { ...setup, release };
+  }
+
+  it('are loaded again with the first while somebody reads them', async () => {
+    const { orders, lists, ids, state } = await twoPagesKept();
+    void orders.refresh();
+    await lists[2]?.answer({ ...page('new', 'a'), nextCursor: 'after-a' });
+    expect(ids()).toEqual(['a', 'b', 'c', 'd']);
+    expect(lists[3]?.args[1]).toBe('after-a');
+    await lists[3]?.answer({ ...page('a', 'b', 'c'), nextCursor: 'after-c' });
+    expect(ids()).toEqual(['new', 'a', 'b', 'c']);
+    expect(state().nextCursor).toBe('after-c');
+    expect(lists).toHaveLength(4);
+  });
+
+  it('go with the next load once nobody does', async () => {
+    const { orders, lists, ids, release } = await twoPagesKept();
+    release();
+    void orders.load();
+    await lists[2]?.answer(first);
+    expect(ids()).toEqual(['a', 'b']);
+    expect(lists).toHaveLength(3);
+  });
+});
+
 describe('create', () => {
   it('sends no field as null, and lists the order first', async () => {
     const { orders, sent, state, ids } = await ready('a');
@@ -203,6 +238,19 @@ describe('create', () => {
     await lists[3]?.answer(page('new', 'a'));
     await expect(again).resolves.toMatchObject({ id: 'new' });
     expect(sent).toHaveLength(1);
+  });
+
+  it('books anew when the lost booking has been cancelled since', async () => {
+    const { orders, sent, lists } = await ready('a');
+    orders.create(bookedU5).catch(() => {});
+    await sent[0]?.fail(noAnswer);
+    await lists[1]?.fail(noAnswer);
+
+    const again = orders.create(bookedU5);
+    const lost = orderOf('lost', { status: 'cancelled' });
+    await lists[2]?.answer({ ...page(), items: [lost, orderOf('a')] });
+    await sent[1]?.answer(orderOf('new'));
+    await expect(again).resolves.toMatchObject({ id: 'new' });
   });
 
   it('sends nothing more once the rider has left', async () => {

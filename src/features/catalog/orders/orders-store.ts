@@ -38,6 +38,9 @@ export interface OrdersDependencies {
   applyPrices?: typeof applyPriceOverrides;
 }
 
+/** The first `count` pages as one. */
+type Pages = RiderOrderPage & { count: number };
+
 const INITIAL: OrdersState = {
   status: 'idle',
   availability: {},
@@ -58,15 +61,13 @@ export function createOrders(dependencies: OrdersDependencies) {
   let generation = 0;
   /** The orders listed before a booking went out whose answer never came. */
   let listedBeforeLost: ReadonlySet<string> | null = null;
+  let listedPages = 1;
+  let arePagesKept = false;
 
   const loads = createFreshLoad({
     fetch: () =>
-      Promise.all([
-        quietly(api.prices),
-        quietly(() => authorized(api.availability)),
-        authorized((token) => api.mine(token)),
-      ]),
-    take: ([prices, availability, page]) => take(prices, availability ?? {}, page),
+      Promise.all([quietly(api.prices), quietly(() => authorized(api.availability)), fetchPages()]),
+    take: ([prices, availability, pages]) => take(prices, availability ?? {}, pages),
     fail(error) {
       const { status } = store.getState();
       store.setState({
@@ -76,11 +77,25 @@ export function createOrders(dependencies: OrdersDependencies) {
     },
   });
 
+  const fetchPage = (cursor?: string) => authorized((token) => api.mine(token, cursor));
+
+  async function fetchPages(): Promise<Pages> {
+    const pages = { ...(await fetchPage()), count: 1 };
+    while (arePagesKept && pages.count < listedPages && pages.nextCursor !== null) {
+      const { items, nextCursor } = await fetchPage(pages.nextCursor);
+      pages.items = appended(pages.items, items);
+      pages.nextCursor = nextCursor;
+      pages.count += 1;
+    }
+    return pages;
+  }
+
   function take(
     prices: CatalogPrices | null,
     availability: AvailabilityResponse,
-    { items, nextCursor, firstRentDiscount }: RiderOrderPage,
+    { items, nextCursor, firstRentDiscount, count }: Pages,
   ) {
+    listedPages = count;
     if (prices) applyPrices(prices.prices);
     store.setState(({ pricesVersion }) => ({
       status: 'ready',
@@ -115,17 +130,26 @@ export function createOrders(dependencies: OrdersDependencies) {
     const startedIn = generation;
     store.setState({ loadingMore: true });
     try {
-      const page = await authorized((token) => api.mine(token, cursor));
+      const page = await fetchPage(cursor);
       const { orders, nextCursor } = store.getState();
       if (generation !== startedIn || nextCursor !== cursor) return;
-      const listed = idsOf(orders);
-      store.setState({
-        orders: [...orders, ...page.items.filter(({ id }) => !listed.has(id))],
-        nextCursor: page.nextCursor,
-      });
+      listedPages += 1;
+      if (arePagesKept) loads.outdate();
+      store.setState({ orders: appended(orders, page.items), nextCursor: page.nextCursor });
     } finally {
       if (generation === startedIn) store.setState({ loadingMore: false });
     }
+  }
+
+  /**
+   * A load lists the first page only. Until the returned function is called, it brings as many as
+   * are listed: they would vanish under the eyes of a rider who reads them.
+   */
+  function keepPages(): () => void {
+    arePagesKept = true;
+    return () => {
+      arePagesKept = false;
+    };
   }
 
   /** Runs a call that changes an order, and lists its answer unless the rider has left. */
@@ -204,6 +228,7 @@ export function createOrders(dependencies: OrdersDependencies) {
     load,
     refresh,
     loadMore,
+    keepPages,
     create,
 
     async patch(id: string, body: RiderOrderPatchRequest): Promise<RiderOrder> {
@@ -219,10 +244,17 @@ export function createOrders(dependencies: OrdersDependencies) {
     reset() {
       generation += 1;
       listedBeforeLost = null;
+      listedPages = 1;
       loads.reset();
       store.setState(INITIAL);
     },
   };
+}
+
+/** A new order moves the others down, so a page may repeat the end of the one before it. */
+function appended(orders: readonly RiderOrder[], page: readonly RiderOrder[]): RiderOrder[] {
+  const listed = idsOf(orders);
+  return [...orders, ...page.filter(({ id }) => !listed.has(id))];
 }
 
 function idsOf(orders: readonly RiderOrder[]): ReadonlySet<string> {

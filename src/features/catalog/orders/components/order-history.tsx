@@ -1,5 +1,5 @@
 import type { RiderOrder } from '@tavo/contract/schemas/orders';
-import { memo, useState } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
 import { GhostButton, PanelButton } from '@/ui/controls/buttons';
@@ -22,6 +22,7 @@ export function OrderHistory({ closed, hasMore }: { closed: RiderOrder[]; hasMor
   const styles = useStyles();
   const [isOpen, setIsOpen] = useState(false);
   const loadingMore = useOrders((state) => state.loadingMore);
+  useEffect(() => (isOpen ? orders.keepPages() : undefined), [isOpen]);
   const close = () => setIsOpen(false);
   return (
     <>
