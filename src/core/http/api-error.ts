@@ -24,6 +24,10 @@ export class ApiError extends Error {
   }
 }
 
+/** For a store, which keeps one type of failure. */
+export const asApiError = (error: unknown) =>
+  error instanceof ApiError ? error : new ApiError(0, 'unknown');
+
 export function isNetworkError(error: unknown): boolean {
   return error instanceof ApiError && error.status === 0 && error.code === 'network';
 }

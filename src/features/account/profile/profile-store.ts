@@ -1,7 +1,7 @@
 import type { CrmProfile, Me, PatchMeRequest, RegisterRequest } from '@tavo/contract/schemas/me';
 import { createStore } from 'zustand/vanilla';
 import { createFreshLoad } from '@/core/fresh-load';
-import { ApiError } from '@/core/http/api-error';
+import { ApiError, asApiError } from '@/core/http/api-error';
 import type { Session } from '@/core/session/create-session';
 import type { ProfileApi } from './profile-api';
 
@@ -59,8 +59,7 @@ export function createProfile({ api, authorized, onFresh }: ProfileDependencies)
     if (hasCode(error, 'not_registered')) {
       store.setState({ status: 'notRegistered', me: null, error: null });
     } else if (!store.getState().me) {
-      const failure = error instanceof ApiError ? error : new ApiError(0, 'unknown');
-      store.setState({ status: 'error', error: failure });
+      store.setState({ status: 'error', error: asApiError(error) });
     }
   }
 

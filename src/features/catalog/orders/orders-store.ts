@@ -9,7 +9,7 @@ import type { NewOrder } from '@tavo/domain/orders';
 import { applyPriceOverrides } from '@tavo/domain/tariffs';
 import { createStore } from 'zustand/vanilla';
 import { createFreshLoad } from '@/core/fresh-load';
-import { ApiError, isUnanswered } from '@/core/http/api-error';
+import { ApiError, asApiError, isUnanswered } from '@/core/http/api-error';
 import { quietly } from '@/core/quietly';
 import type { Session } from '@/core/session/create-session';
 import type { OrderActionsApi, OrdersApi } from './orders-api';
@@ -72,7 +72,7 @@ export function createOrders(dependencies: OrdersDependencies) {
       const { status } = store.getState();
       store.setState({
         status: status === 'ready' ? 'ready' : 'error',
-        error: error instanceof ApiError ? error : new ApiError(0, 'unknown'),
+        error: asApiError(error),
       });
     },
   });

@@ -1,5 +1,5 @@
 import { createStore } from 'zustand/vanilla';
-import { ApiError } from '@/core/http/api-error';
+import { type ApiError, asApiError } from '@/core/http/api-error';
 import { quietly } from '@/core/quietly';
 import type { Session } from '@/core/session/create-session';
 import { type Dated, draftProblem, mergeNewestFirst, sendFailureText } from './message-rules';
@@ -98,7 +98,7 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
   function keepFailure(run: Generation, error: unknown) {
     update(run, {
       status: getState().status === 'ready' ? 'ready' : 'error',
-      error: error instanceof ApiError ? error : new ApiError(0, 'unknown'),
+      error: asApiError(error),
     });
   }
 

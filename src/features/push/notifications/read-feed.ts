@@ -1,5 +1,5 @@
 import { createStore } from 'zustand/vanilla';
-import { ApiError } from '@/core/http/api-error';
+import { type ApiError, asApiError } from '@/core/http/api-error';
 
 export interface FeedPage<Item> {
   items: Item[];
@@ -194,6 +194,3 @@ function withPage<Item extends { id: string }>(items: Item[], page: FeedPage<Ite
   for (const item of [...items, ...page.items]) if (!byId.has(item.id)) byId.set(item.id, item);
   return { items: [...byId.values()], nextCursor: page.nextCursor, unread: page.unread };
 }
-
-const asApiError = (error: unknown) =>
-  error instanceof ApiError ? error : new ApiError(0, 'unknown');

@@ -1,6 +1,6 @@
 import type { ClientList, ClientTab } from '@tavo/contract/schemas/staff';
 import { createStore } from 'zustand/vanilla';
-import { ApiError } from '@/core/http/api-error';
+import { type ApiError, asApiError } from '@/core/http/api-error';
 import type { Session } from '@/core/session/create-session';
 
 export interface ClientsState {
@@ -32,7 +32,7 @@ export function createClients({ fetch, authorized }: ClientsDependencies) {
       const list = await authorized((token) => fetch(token, query, tab));
       if (generation === started) store.setState({ status: 'ready', list });
     } catch (failure) {
-      const error = failure instanceof ApiError ? failure : new ApiError(0, 'unknown');
+      const error = asApiError(failure);
       if (generation === started) store.setState({ status: 'error', error });
     }
   }

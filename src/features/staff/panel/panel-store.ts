@@ -1,7 +1,7 @@
 import type { AdminMe } from '@tavo/contract/schemas/staff';
 import { type AdminAction, can } from '@tavo/domain/roles';
 import { createStore } from 'zustand/vanilla';
-import { ApiError } from '@/core/http/api-error';
+import { type ApiError, asApiError } from '@/core/http/api-error';
 import type { Session } from '@/core/session/create-session';
 
 export interface PanelState {
@@ -33,8 +33,7 @@ export function createPanel({ fetchMe, authorized }: PanelDependencies) {
       try {
         next = { status: 'ready', me: await authorized(fetchMe), error: null };
       } catch (error) {
-        const known = error instanceof ApiError ? error : new ApiError(0, 'unknown');
-        next = { status: 'error', error: known };
+        next = { status: 'error', error: asApiError(error) };
       }
       if (generation === started) store.setState(next);
     },

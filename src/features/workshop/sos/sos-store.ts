@@ -1,7 +1,7 @@
 import type { NewSosRequest, RiderSos } from '@tavo/contract/schemas/sos';
 import { createStore } from 'zustand/vanilla';
 import { createFreshLoad } from '@/core/fresh-load';
-import { ApiError } from '@/core/http/api-error';
+import { type ApiError, asApiError } from '@/core/http/api-error';
 import type { Located } from './locator';
 import type { SosApi } from './sos-api';
 
@@ -120,7 +120,7 @@ export function createSos(dependencies: Dependencies) {
       const sos = await authorized((token) => api.send(token, body));
       if (call === generation) setState({ phase: 'sent', sos });
     } catch (failure) {
-      const error = failure instanceof ApiError ? failure : new ApiError(0, 'unknown');
+      const error = asApiError(failure);
       if (call === generation) setState({ phase: 'failed', error });
     }
   }

@@ -2,7 +2,7 @@ import type { BusyResponse, RiderTicket, TicketBikeInput } from '@tavo/contract/
 import type { WorkshopHours } from '@tavo/contract/schemas/workshop-hours';
 import { createStore } from 'zustand/vanilla';
 import { createFreshLoad } from '@/core/fresh-load';
-import { ApiError, isUnanswered } from '@/core/http/api-error';
+import { type ApiError, asApiError, isUnanswered } from '@/core/http/api-error';
 import type { Session } from '@/core/session/create-session';
 import type { WorkshopApi } from './workshop-api';
 
@@ -49,7 +49,7 @@ export function createWorkshop({ api, authorized }: WorkshopDependencies) {
     fail(error) {
       store.setState(({ status }) => ({
         status: status === 'ready' ? 'ready' : 'error',
-        error: error instanceof ApiError ? error : new ApiError(0, 'unknown'),
+        error: asApiError(error),
       }));
     },
   });
