@@ -3,18 +3,11 @@ import { AUTH_PATHS } from '@tavo/contract/auth';
 import { ME_PATHS } from '@tavo/contract/me';
 import { ADMIN_PATHS } from '@tavo/contract/staff';
 import { ru } from '@/i18n';
-import { firstOf, PARAMS } from '../../phone/routes';
 import { CODE_OF_3D } from '../support/frames';
 import { type Outage, outage } from '../support/outage';
-import { expect, type Park, test } from '../support/park';
-import { callAs, signedIn } from '../support/sign-in';
-
-const PHONES = {
-  rider: '9130000002',
-  technician: '9130000003',
-  manager: '9130000004',
-  owner: '9130000005',
-};
+import { expect, test } from '../support/park';
+import { PHONES, seededPath } from '../support/seeds';
+import { signedIn } from '../support/sign-in';
 
 type Role = keyof typeof PHONES;
 
@@ -204,13 +197,6 @@ async function reopen(page: Page, path: string) {
     history.pushState(null, '', to);
     dispatchEvent(new PopStateEvent('popstate'));
   }, path);
-}
-
-async function seededPath(park: Park, phone: string, route: string): Promise<string> {
-  const params = await PARAMS[route]?.(async (listPath, field) =>
-    firstOf(await callAs(park, phone, listPath), listPath, field),
-  );
-  return route.replace(/\[(\w+)\]/g, (_, name: string) => params?.[name] ?? '');
 }
 
 function textsUnder(key: RegExp, texts: object): string[] {

@@ -1,0 +1,225 @@
+import type { Locator, Page, Route } from '@playwright/test';
+import { ru } from '@/i18n';
+import { button } from './locators';
+import { expect, type Park, test } from './park';
+import { seededPath } from './seeds';
+import { signedIn } from './sign-in';
+
+/** A button to press, texts to type into the fields of those names, or anything else. */
+export type Step =
+  string | RegExp | Record<string, string> | ((page: Page, park: Park) => Promise<unknown>);
+
+/** Whether the page, as it is right now, tells of success. */
+export type Sign = (page: Page) => Promise<boolean>;
+
+export interface Form {
+  /** The number that is signed in; null for nobody. */
+  as: string | null;
+  /** What the park needs beyond its seeds. */
+  given?: (park: Park) => Promise<unknown>;
+  /** A route, whose `[id]` is a seeded record's, or a way to find the path. */
+  at: string | ((park: Park) => Promise<string>);
+  /** Open the form and fill it in. */
+  steps?: Step[];
+  /** The button that sends. */
+  send: string | RegExp | ((page: Page) => Locator);
+  /** "PATCH /me"; a `*` stands for an id. */
+  call: `${'POST' | 'PUT' | 'PATCH' | 'DELETE'} ${string}`;
+  /** The form's own words, or a part of them, where it doesn't use the general ones. */
+  failure?: string | RegExp;
+  /** Only for a form that is meant to close or start over at a failure: the way back into it. */
+  again?: Step[];
+  done: Sign;
+}
+
+/** For a sheet's button that has the name of the one that opened it. */
+export const inSheet = (name: string | RegExp) => (page: Page) =>
+  button(page.getByRole('dialog').last(), name);
+
+export const shows =
+  (text: string | RegExp): Sign =>
+  async (page) =>
+    (await textsOn(page, 'page')).some((shown) => matches(shown, text));
+
+export const hides =
+  (text: string | RegExp): Sign =>
+  async (page) =>
+    !(await shows(text)(page));
+
+export const finds =
+  (locate: (page: Page) => Locator): Sign =>
+  (page) =>
+    locate(page).first().isVisible();
+
+export const leadsTo =
+  (path: string): Sign =>
+  async (page) =>
+    new URL(page.url()).pathname === path;
+
+export const closesSheet: Sign = async (page) => (await page.getByRole('dialog').count()) === 0;
+
+/**
+ * Neither reaches the park. The app can't tell a lost answer from a lost call; but had the park
+ * done it, the event stream would rightly show the success, and leave nothing to send again.
+ */
+const FAULTS = [
+  {
+    name: 'refused',
+    text: ru.errors.unknown,
+    answer: (call: Route) => call.fulfill({ status: 400, json: { error: 'refused' } }),
+  },
+  { name: 'lost', text: ru.errors.network, answer: (call: Route) => call.abort('connectionreset') },
+] as const;
+
+const TOAST_GONE_MS = 3000;
+const OFTEN = { intervals: [25, 50, 100] };
+
+/** One journey for each form: it is refused, it loses its answer, and it is pressed three times. */
+export function sweepForms(forms: Record<string, Form>) {
+  for (const [name, form] of Object.entries(forms)) {
+    test(`${name}: outlasts two failures, and is sent once`, async ({ page, park }) => {
+      page.setDefaultTimeout(20_000);
+      await open(page, park, form);
+      const calls = await holdCalls(page, form.call);
+      const send = sendButton(page, form);
+      await expect(send).toBeEnabled();
+      const entered = await entriesOn(page);
+      const expectNoSuccess = async (when: string) =>
+        expect(await form.done(page), `success is shown ${when}`).toBe(false);
+
+      for (const fault of FAULTS) {
+        await test.step(fault.name, async () => {
+          const words = [fault.text, form.failure ?? fault.text];
+          const isFailure = (text: string) => words.some((wanted) => matches(text, wanted));
+          await send.click();
+          const call = await calls.next();
+          await expectNoSuccess('before the answer');
+          // Or the last failure would pass for this one.
+          await expect
+            .poll(async () => (await textsOn(page, 'view')).filter(isFailure), OFTEN)
+            .toEqual([]);
+
+          await fault.answer(call);
+          await expectInView(page, isFailure);
+          await expectNoSuccess('beside the failure');
+          await page.clock.fastForward(TOAST_GONE_MS);
+          await take(page, park, form.again);
+          await expect(send, 'the button can be pressed again').toBeEnabled();
+          await expect
+            .poll(() => entriesOn(page), { message: 'what was entered is kept', ...OFTEN })
+            .toEqual(entered);
+        });
+      }
+
+      await test.step('pressed three times', async () => {
+        // The element itself: a busy button may go by another name.
+        const pressed = await send.elementHandle();
+        await pressed?.evaluate((it: HTMLElement) => [it.click(), it.click()]);
+        const call = await calls.next();
+        await pressed?.evaluate((it: HTMLElement) => it.click());
+        await calls.expectNoMore();
+
+        await call.fallback();
+        expect((await call.request().response())?.ok(), 'the park accepts it').toBe(true);
+        await expect.poll(() => form.done(page), { message: 'success', ...OFTEN }).toBe(true);
+        await calls.expectNoMore();
+      });
+    });
+  }
+}
+
+async function open(page: Page, park: Park, { as, given, at, steps }: Form) {
+  await given?.(park);
+  const path = typeof at === 'string' ? await seededPath(park, as ?? '', at) : await at(park);
+  if (as !== null) await signedIn(page, park, as);
+  await page.goto(path);
+  await take(page, park, steps);
+}
+
+/** The topmost sheet, or the page when there is none. */
+const front = (page: Page) => page.locator('body, [role=dialog]').last();
+
+function sendButton(page: Page, { send }: Form) {
+  return typeof send === 'function' ? send(page) : button(front(page), send);
+}
+
+/** Of several buttons or fields of one name, as in a list, a step takes the first. */
+async function take(page: Page, park: Park, steps: Step[] = []) {
+  for (const step of steps) {
+    if (typeof step === 'function') await step(page, park);
+    else if (typeof step === 'string' || step instanceof RegExp) {
+      await button(front(page), step).first().click();
+    } else {
+      for (const [name, text] of Object.entries(step)) {
+        await front(page).getByRole('textbox', { name }).first().fill(text);
+      }
+    }
+  }
+}
+
+/** Stops each such call on its way to the park, until the journey says what becomes of it. */
+async function holdCalls(page: Page, call: Form['call']) {
+  const pattern = new RegExp(`^${call.replace(' ', ' /api').replaceAll('*', '[^/]+')}$`);
+  const held: Route[] = [];
+  await page.route('**/api/**', (route) => {
+    const request = route.request();
+    const isIt = pattern.test(`${request.method()} ${new URL(request.url()).pathname}`);
+    return isIt ? void held.push(route) : route.fallback();
+  });
+
+  return {
+    async next() {
+      await expect.poll(() => held.length, { message: `${call} is sent`, ...OFTEN }).not.toBe(0);
+      return held.shift()!;
+    },
+    async expectNoMore() {
+      // Whatever the page has sent by now gets here before this is answered.
+      await page.evaluate(() => fetch('/api/').then(() => {}));
+      expect(held.length, `further calls of ${call}`).toBe(0);
+    },
+  };
+}
+
+/** When it fails, it lists all that was in view meanwhile: a toast is gone by then. */
+async function expectInView(page: Page, isFailure: (text: string) => boolean) {
+  const seen = new Set<string>();
+  const look = async () => {
+    for (const line of await textsOn(page, 'view')) seen.add(line);
+    return [...seen].some(isFailure) || [...seen].join(' | ');
+  };
+  await expect.poll(look, { message: 'the failure is in view', ...OFTEN }).toBe(true);
+}
+
+const matches = (text: string, wanted: string | RegExp) =>
+  typeof wanted === 'string' ? text.includes(wanted) : wanted.test(text);
+
+/** The texts of the whole page, or those that need no scrolling and lie under no sheet. */
+function textsOn(page: Page, where: 'page' | 'view') {
+  return page.locator('[dir=auto]:not(input, textarea)').evaluateAll(async (all, scope) => {
+    const drawn = all.filter((text) => text.checkVisibility());
+    const sheet = [...document.querySelectorAll('[role=dialog]')].at(-1);
+    const isToast = (text: Element) => text.parentElement?.closest('[aria-live]');
+    const isUncovered = (text: Element) => !sheet || sheet.contains(text) || isToast(text);
+    const inView = () =>
+      new Promise<Element[]>((resolve) => {
+        const observer = new IntersectionObserver((entries) => {
+          observer.disconnect();
+          const whole = entries.filter((entry) => entry.intersectionRatio > 0.9);
+          resolve(whole.map((entry) => entry.target).filter(isUncovered));
+        });
+        [document.head, ...drawn].forEach((text) => observer.observe(text));
+      });
+    const texts = scope === 'view' ? await inView() : drawn;
+    return texts.map((text) => text.textContent.replaceAll('\u00a0', ' '));
+  }, where);
+}
+
+/** What is typed, ticked and chosen. */
+function entriesOn(page: Page) {
+  const entries = front(page).locator('input, textarea, [aria-checked=true], [aria-selected=true]');
+  return entries
+    .filter({ visible: true })
+    .evaluateAll((all) =>
+      all.map((entry) => ('value' in entry ? entry.value : (entry.ariaLabel ?? entry.textContent))),
+    );
+}
