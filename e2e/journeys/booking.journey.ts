@@ -18,14 +18,14 @@ test('a rider books a U5 for a week with an extra battery', async ({ page }) => 
   await expect(page.getByRole('radio', { name: '30 А·ч' })).toBeChecked();
   await pickTomorrowAtNoon(page);
 
-  await expect(calculated(page, 'Аренда, неделя')).toHaveText(/4\s800 ₽/);
+  await expect(calculated(page, 'Аренда, неделя')).toHaveText(/4\s800\s₽/);
   await expect(page.getByLabel('СКИДКА −500 ₽')).toBeVisible();
-  await expect(calculated(page, 'Итого при получении')).toHaveText(/7\s500 ₽/);
+  await expect(calculated(page, 'Итого при получении')).toHaveText(/7\s500\s₽/);
 
   await page.getByRole('button', { name: 'Забронировать' }).click();
   const sheet = page.getByRole('dialog', { name: 'Подтвердите бронь' });
   await expect(sheet).toContainText('45 А·ч + доп. 30 А·ч');
-  await expect(sheet).toContainText(/7\s500 ₽/);
+  await expect(sheet).toContainText(/7\s500\s₽/);
   await sheet.getByRole('button', { name: 'Подтвердить бронь' }).click();
 
   await expect(page.getByRole('heading', { name: 'Бронь отправлена' })).toBeVisible();
@@ -36,7 +36,7 @@ test('a rider books a U5 for a week with an extra battery', async ({ page }) => 
 
   await page.getByRole('tab', { name: 'Бронь' }).click();
   await expect(page.getByRole('heading', { name: 'ZEVOVO U5, 45 А·ч · неделя' })).toBeVisible();
-  await expect(calculated(page, 'Итого при получении')).toHaveText(/7\s500 ₽/);
+  await expect(calculated(page, 'Итого при получении')).toHaveText(/7\s500\s₽/);
 });
 
 test('the catalog opens as soon as the network is back', async ({ page, context }) => {
@@ -167,7 +167,7 @@ test('the park hides the bike that the rider is booking', async ({ page, park })
   await swipeOnTo(page, 2);
   await swipeOnTo(page, 3);
   await pickTomorrowAtNoon(page);
-  await expect(calculated(page, 'Аренда, неделя')).toHaveText(/4\s800 ₽/);
+  await expect(calculated(page, 'Аренда, неделя')).toHaveText(/4\s800\s₽/);
   await page.getByRole('button', { name: 'Забронировать' }).click();
   await expect(page.getByRole('dialog')).toContainText('ZEVOVO U5');
 
@@ -175,7 +175,7 @@ test('the park hides the bike that the rider is booking', async ({ page, park })
   await park.control('cutStreams');
   await expect(page.getByRole('dialog')).toBeHidden();
   await expect(page.getByLabel('Модель 1 из 4')).toBeVisible();
-  await expect(calculated(page, 'Аренда, неделя')).toHaveText(/3\s300 ₽/);
+  await expect(calculated(page, 'Аренда, неделя')).toHaveText(/3\s300\s₽/);
   await page.getByRole('button', { name: 'Забронировать' }).click();
   await expect(page.getByRole('dialog')).toContainText('ZEVOVO W-33 max+');
 

@@ -159,7 +159,7 @@ test('a friend invited by number is linked, and the discount stays marked', asyn
   await expect(page.getByText('Отметку потом не снять. Отметить?')).toBeVisible();
   await expect(page.getByText('Скидка 500 ₽ на первую оплату: ещё нет')).toBeVisible();
   await button(page, 'Отметить').click();
-  await expect(page.getByText(/^Скидка 500 ₽ на первую оплату: отмечено 11 марта/)).toBeVisible();
+  await expect(page.getByText(/^Скидка 500\s₽ на первую оплату: отмечено 11 марта/)).toBeVisible();
   await expect(button(page, 'Скидку 500 ₽ дали')).toBeHidden();
 });
 

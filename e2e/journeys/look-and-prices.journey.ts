@@ -110,7 +110,7 @@ test('a new price is for new bookings, and a line switched on is on offer', asyn
   await signedIn(rider, park, NEWCOMER);
   await rider.goto('/catalog?modelId=u5');
   await pickTomorrowAtNoon(rider);
-  await expect(rider.getByText('Итого при получении').locator('..')).toHaveText(/6\s700 ₽/);
+  await expect(rider.getByText('Итого при получении').locator('..')).toHaveText(/6\s700\s₽/);
   await rider.goto('/catalog?modelId=u9');
   await expect(rider.getByText('Новинка')).toBeInViewport();
   expect(await callAs(park, EARLIER, ORDER_PATHS.mine)).toEqual(earlierOrders);

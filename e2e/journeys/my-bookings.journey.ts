@@ -43,9 +43,9 @@ test('a rider moves and changes a booking until the manager takes it', async ({ 
   await button(page, 'Сохранить').click();
   await expect(change).toBeHidden();
   await expect(page.getByRole('listitem')).toHaveText([
-    /Бронь отправлена11 мар 2026, 10:0\d.*чт 12 мар.*7\s500 ₽/,
+    /Бронь отправлена11 мар 2026, 10:0\d.*чт 12 мар.*7\s500\s₽/,
     /Вы изменили бронь.*U5.*пт 13 мар, 12:00–15:00/,
-    /Вы изменили бронь.*W-33 max\+ 30ah · месяц.*15\s500 ₽/,
+    /Вы изменили бронь.*W-33 max\+ 30ah · месяц.*15\s500\s₽/,
   ]);
 
   await button(page, 'Поменять модель / АКБ / срок').click();

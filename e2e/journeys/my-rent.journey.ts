@@ -16,7 +16,7 @@ test('a rider sees what one more term costs at the prices of the day', async ({ 
   await expect(page.getByText('Осталось 5 дн.')).toBeVisible();
   await button(page, 'Продлить и оплатить · 11 500 ₽').click();
   const sheet = page.getByRole('dialog', { name: 'Продление аренды' });
-  await expect(sheet).toContainText(/30 мар.*9\s100 ₽.*2\s400 ₽/);
+  await expect(sheet).toContainText(/30 мар.*9\s100\s₽.*2\s400\s₽/);
   await sheet.getByRole('button', { name: 'Оплатить 11 500 ₽' }).click();
   await expect(page.getByText(/^Оплата в приложении пока не подключена/)).toBeVisible();
   await expect(sheet).toBeHidden();

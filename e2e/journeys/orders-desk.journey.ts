@@ -51,7 +51,7 @@ test('a booking is taken and changed while the rider watches', async ({
   const waiting = Number(await badge.textContent());
 
   await book(park);
-  await expect(card(page)).toContainText(/Итого при получении7\s500 ₽/);
+  await expect(card(page)).toContainText(/Итого при получении7\s500\s₽/);
   await expect(badge).toHaveText(String(waiting + 1));
 
   await button(page, 'Взял в работу').click();
@@ -63,11 +63,11 @@ test('a booking is taken and changed while the rider watches', async ({
   const edit = page.getByRole('dialog', { name: 'Изменить бронь' });
   await button(page, 'Изменить').click();
   await edit.getByRole('radio', { name: 'две недели' }).click();
-  await expect(edit).toContainText(/13\s000 ₽/);
+  await expect(edit).toContainText(/13\s000\s₽/);
   await edit.getByRole('button', { name: 'Сохранить' }).click();
   await expect(edit).toBeHidden();
-  await expect(card(page)).toContainText(/13\s000 ₽/);
-  await expect(rider.getByText(/^13\s000 ₽$/)).toBeVisible();
+  await expect(card(page)).toContainText(/13\s000\s₽/);
+  await expect(rider.getByText(/^13\s000\s₽$/)).toBeVisible();
 
   await button(page, 'Изменить').click();
   await edit.getByText('ZEVOVO U2', { exact: true }).click();

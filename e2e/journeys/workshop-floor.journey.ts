@@ -68,7 +68,7 @@ test('a bike is taken in, repaired and released, and its fine is settled', async
 
   const fine = manager.getByRole('article', { name: NAME });
   await expect(button(manager, /^6 ремонт:/)).toBeVisible();
-  await expect(fine).toContainText(/Итого: 1\s500 ₽ждёт решения/);
+  await expect(fine).toContainText(/Итого: 1\s500\s₽ждёт решения/);
 
   await technician.getByText(bike.name).click();
   const note = technician.getByRole('article', { name: 'Разбита фара' });

@@ -18,6 +18,13 @@ export function unbrokenRubText(roubles: number): string {
   return `${groupDigits(roubles)}${NO_BREAK_SPACE}₽`;
 }
 
+const SUM = /\d+(?:\s\d{3})*\s₽/g;
+
+/** `text` as it is drawn: no line may end inside one of its sums. */
+export function keepSumsWhole(text: string): string {
+  return text.includes('₽') ? text.replace(SUM, (sum) => sum.replace(/\s/g, NO_BREAK_SPACE)) : text;
+}
+
 /** For sums that can't be below zero, such as fines. */
 export function kopecksText(kopecks: number): string {
   return formatPrice(Math.max(0, kopecks));

@@ -1,3 +1,4 @@
+import { keepSumsWhole } from '@tavo/domain/money';
 import {
   ActivityIndicator,
   type ColorValue,
@@ -43,7 +44,7 @@ function ButtonFrame({ title, textStyle, busy = false, spinner, disabled, ...res
         <ActivityIndicator size="small" color={spinner} />
       ) : (
         <Text maxFontSizeMultiplier={CONTROL_TEXT_SCALE} style={[layout.title, textStyle]}>
-          {title}
+          {keepSumsWhole(title)}
         </Text>
       )}
     </PressableScale>

@@ -1,3 +1,4 @@
+import { keepSumsWhole } from '@tavo/domain/money';
 import { type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 
@@ -29,7 +30,7 @@ export function AppText({ variant = 'body', color, style, numberOfLines, childre
       maxFontSizeMultiplier={largestScale[variant]}
       style={[styles[variant], color !== undefined && { color }, style]}
     >
-      {children}
+      {typeof children === 'string' ? keepSumsWhole(children) : children}
     </Text>
   );
 }
