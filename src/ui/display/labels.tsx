@@ -4,13 +4,13 @@ import {
   StyleSheet,
   Text,
   type TextStyle,
-  useWindowDimensions,
   View,
   type ViewStyle,
 } from 'react-native';
 
 import { inkAlpha, themedStyles } from '../theme/theme';
 import { brand, fonts } from '../theme/tokens';
+import { useLargeText } from './use-large-text';
 
 export interface InfoRow {
   label: string;
@@ -23,12 +23,9 @@ export interface InfoTableProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** From this text size on, a label leaves too little of its line for a long word. */
-const LARGE_TEXT = 1.25;
-
 export function InfoTable({ rows, style }: InfoTableProps) {
   const styles = useStyles();
-  const stacks = useWindowDimensions().fontScale >= LARGE_TEXT;
+  const stacks = useLargeText();
   return (
     <View style={[styles.table, style]}>
       {rows.map((row, index) => (

@@ -5,6 +5,7 @@ import { ru } from '@/i18n';
 import { DangerButton, GhostButton, PrimaryButton } from '../controls/buttons';
 import { ErrorLine } from '../display/error-line';
 import { AppText } from '../display/text';
+import { useLargeText } from '../display/use-large-text';
 import { AppSheet, SheetActions } from './sheet';
 
 export interface ConfirmSheetProps {
@@ -23,6 +24,8 @@ export interface ConfirmSheetProps {
 
 /** A longer title needs a third line in half of a narrow phone's width. */
 const HALF_TITLE_MAX = 24;
+/** With large text, a second line already. */
+const HALF_LARGE_TITLE_MAX = 9;
 
 export function ConfirmSheet({
   visible,
@@ -37,7 +40,7 @@ export function ConfirmSheet({
   onCancel,
 }: ConfirmSheetProps) {
   const ConfirmButton = danger ? DangerButton : PrimaryButton;
-  const isStacked = confirmTitle.length > HALF_TITLE_MAX;
+  const isStacked = confirmTitle.length > (useLargeText() ? HALF_LARGE_TITLE_MAX : HALF_TITLE_MAX);
   const share = !isStacked && styles.half;
   const buttons = (
     <>

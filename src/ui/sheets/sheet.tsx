@@ -41,16 +41,14 @@ export interface AppSheetProps {
   scroll?: boolean;
   /** The person can't close the sheet: set it while a request runs, or its failure goes unseen. */
   locked?: boolean;
-  /** For a sheet that the person asked for: it opens whatever screen is on top. */
-  overAnyScreen?: boolean;
 }
 
 const unseenMotion = { duration: 1 };
 
-export function AppSheet({ visible, overAnyScreen = false, ...props }: AppSheetProps) {
+export function AppSheet({ visible, ...props }: AppSheetProps) {
   const id = useId();
   const focused = useIsFocused();
-  const wanted = visible && (focused || overAnyScreen);
+  const wanted = visible && focused;
   const isHosted = useRef(false);
 
   useLayoutEffect(() => {
@@ -63,7 +61,7 @@ export function AppSheet({ visible, overAnyScreen = false, ...props }: AppSheetP
   return null;
 }
 
-interface HostedSheetProps extends Omit<AppSheetProps, 'visible' | 'overAnyScreen'> {
+interface HostedSheetProps extends Omit<AppSheetProps, 'visible'> {
   id: string;
   wanted: boolean;
 }
