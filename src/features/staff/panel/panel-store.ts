@@ -4,6 +4,9 @@ import { createStore } from 'zustand/vanilla';
 import { type ApiError, asApiError } from '@/core/http/api-error';
 import type { Session } from '@/core/session/create-session';
 
+/** The test of a permission, as pure rules are handed it. */
+export type Can = (action: AdminAction) => boolean;
+
 export interface PanelState {
   status: 'idle' | 'loading' | 'ready' | 'error';
   /** Stays while a new load runs or fails. */

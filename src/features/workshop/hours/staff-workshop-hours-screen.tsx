@@ -12,8 +12,8 @@ import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
 import { SettingsActions, SettingsGroup, SettingsHeader } from '@/ui/screens/settings-shell';
 import { showToast } from '@/ui/sheets/toast-store';
+import { DayExceptions } from './components/day-exceptions';
 import { NewDayCard } from './components/new-day-card';
-import { SpecialDays } from './components/day-exceptions';
 import { WeekCard } from './components/week-card';
 import {
   fetchWorkshopHours,
@@ -80,7 +80,7 @@ function HoursEditor({ hours, onSaved }: HoursEditorProps) {
 
       <SettingsGroup>{texts.daysTitle}</SettingsGroup>
       <AppText variant="hint">{texts.daysHint}</AppText>
-      <SpecialDays
+      <DayExceptions
         hours={hours}
         disabled={busy}
         onRemove={(day) => save('remove', () => removeWorkshopDay(day))}

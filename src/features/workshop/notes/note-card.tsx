@@ -3,6 +3,7 @@ import { memo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
+import { PickRow } from '@/ui/controls/pick-row';
 import { PanelPick } from '@/ui/controls/selection';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
@@ -19,7 +20,6 @@ import {
 } from './components/note-editors';
 import { changedAt, type UnitNoteChange } from './note-list';
 import { NOTE_STATUS_OPTIONS, type NoteView, noteView } from './note-views';
-import { PickRow } from '@/ui/controls/pick-row';
 import { useStep } from './use-step';
 
 type Mode = 'idle' | 'edit' | 'timer' | 'done' | 'delete';

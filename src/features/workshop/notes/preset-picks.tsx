@@ -1,7 +1,7 @@
 import { MINUTE_MS, nskDateTimeText } from '@tavo/domain/park-time';
 import { useNow } from '@/core/use-now';
-import { PanelPick } from '@/ui/controls/selection';
 import { PickRow } from '@/ui/controls/pick-row';
+import { PanelPick } from '@/ui/controls/selection';
 import type { TimerPreset } from './timer-presets';
 
 interface PresetPicksProps {

@@ -7,8 +7,8 @@ import type {
 import { inspectionPointLabel } from '@tavo/domain/intake-points';
 import { isOpenNote } from '@tavo/domain/unit-notes';
 import { stageTransition, WORKSHOP_MOVES } from '@tavo/domain/workshop-stages';
+import type { Can } from '@/features/staff/panel/panel-store';
 import { ru } from '@/i18n';
-import type { Can } from '../units/workshop-views';
 
 export type Move = UnitMoveRequest['move'];
 

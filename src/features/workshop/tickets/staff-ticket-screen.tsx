@@ -1,3 +1,4 @@
+import { MINUTE_MS } from '@tavo/domain/park-time';
 import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -20,7 +21,7 @@ import { runWithToast } from './run-with-toast';
 
 export function StaffTicketScreen() {
   const { id } = useLocalSearchParams<{ id: string }>();
-  const now = useNow(60_000);
+  const now = useNow(MINUTE_MS);
   const tick = useLiveTick('ticket.updated');
   const load = useLoadOf(id, () => fetchTicket(id), tick);
   const [isPicking, setIsPicking] = useState(false);

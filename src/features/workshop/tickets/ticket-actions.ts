@@ -1,12 +1,11 @@
 import type { StaffBooking, StaffTicket } from '@tavo/contract/schemas/tickets';
 import { FINAL_BOOKING_STATUSES } from '@tavo/domain/booking-machine';
-import type { AdminAction, Role } from '@tavo/domain/roles';
+import type { Role } from '@tavo/domain/roles';
 import type { TakeSteps, TicketAction } from '@/features/staff/api/tickets-calls';
+import type { Can } from '@/features/staff/panel/panel-store';
 import { ru } from '@/i18n';
 
 export const CLIENT_NOTE_MAX = 500;
-
-export type Can = (action: AdminAction) => boolean;
 
 export const isOpenBooking = ({ status }: StaffBooking) => !FINAL_BOOKING_STATUSES.includes(status);
 export const isRepairStarted = ({ repairStartedAt }: StaffBooking) => repairStartedAt != null;

@@ -1,4 +1,5 @@
 import type { BookingStatus, StaffTicket, TicketStatus } from '@tavo/contract/schemas/tickets';
+import { joinFacts } from '@tavo/domain/text';
 import { ru } from '@/i18n';
 
 type Reasons = Pick<StaffTicket, 'reasons' | 'category'>;
@@ -15,5 +16,5 @@ export function riderTicketLine(
   ticket: Reasons & { booking: { slotLabel: string; status: BookingStatus } },
 ): string {
   const { slotLabel, status } = ticket.booking;
-  return [reasonsLine(ticket), slotLabel, bookingStatusText(status)].join(' · ');
+  return joinFacts(reasonsLine(ticket), slotLabel, bookingStatusText(status));
 }

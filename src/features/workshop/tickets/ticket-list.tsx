@@ -1,5 +1,5 @@
-import { useFocusEffect } from 'expo-router';
-import { useCallback, useRef, useState } from 'react';
+import { MINUTE_MS } from '@tavo/domain/park-time';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLiveTick } from '@/core/live/ticks';
 import { useLoadOf } from '@/core/use-load';
@@ -8,6 +8,7 @@ import { fetchTickets, type TicketAction } from '@/features/staff/api/tickets-ca
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { Segmented } from '@/ui/controls/segmented';
+import { useOnReturn } from '@/ui/navigation/use-on-return';
 import { ListStatus } from '@/ui/screens/list-status';
 import { TicketCard } from './components/ticket-card';
 import { runWithToast } from './run-with-toast';
@@ -27,22 +28,14 @@ export function TicketList({ status, booking }: TicketListProps) {
     if (status || booking) setFilter(filterOf(status, booking));
   }
 
-  const now = useNow(60_000);
+  const now = useNow(MINUTE_MS);
   const tick = useLiveTick('ticket.created', 'ticket.updated');
   const list = useLoadOf(filter.key, () => fetchTickets(filter.query, null), tick);
-  const { reload } = list;
-
-  const wasFocused = useRef(false);
-  useFocusEffect(
-    useCallback(() => {
-      if (wasFocused.current) void reload();
-      wasFocused.current = true;
-    }, [reload]),
-  );
+  useOnReturn(list.reload);
 
   async function run(ticketId: string, action: TicketAction) {
     const { ok } = await runWithToast(ticketId, action);
-    if (ok) await reload();
+    if (ok) await list.reload();
     return ok;
   }
 

@@ -1,8 +1,8 @@
 import type { UnitCounts, UnitItem, UnitTally } from '@tavo/contract/schemas/staff-metrics';
 import { fmtDayMonthTime } from '@tavo/domain/calendar';
 import { workshopLine, workshopSplitText, workshopStageWord } from '@tavo/domain/workshop-totals';
+import type { Can } from '@/features/staff/panel/panel-store';
 import { ru } from '@/i18n';
-import type { Can } from './workshop-views';
 
 const texts = ru.workshop5;
 

@@ -5,13 +5,11 @@ import type {
 } from '@tavo/contract/schemas/workshop';
 import { kopecksText } from '@tavo/domain/money';
 import { nskDateTimeText } from '@tavo/domain/park-time';
-import type { AdminAction } from '@tavo/domain/roles';
 import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
+import type { Can } from '@/features/staff/panel/panel-store';
 import { ru } from '@/i18n';
 
 const texts = ru.staffBatchWorkshop;
-
-export type Can = (action: AdminAction) => boolean;
 
 export function workshopBlocks(can: Can) {
   const worksHere = can('logRepairs');

@@ -7,14 +7,14 @@ import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
 import { exceptionRows } from '../hours-views';
 
-interface SpecialDaysProps {
+interface DayExceptionsProps {
   hours: WorkshopHours;
   disabled: boolean;
   /** Answers whether the day is gone. */
   onRemove: (day: string) => Promise<boolean>;
 }
 
-export function SpecialDays({ hours, disabled, onRemove }: SpecialDaysProps) {
+export function DayExceptions({ hours, disabled, onRemove }: DayExceptionsProps) {
   const [asked, setAsked] = useState<string | null>(null);
   const rows = exceptionRows(hours);
   if (rows.length === 0) return <AppText variant="hint">{ru.hours208.daysEmpty}</AppText>;

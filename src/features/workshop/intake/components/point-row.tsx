@@ -4,12 +4,12 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
 import { AppField } from '@/ui/controls/field';
+import { PickRow } from '@/ui/controls/pick-row';
 import { PanelPick } from '@/ui/controls/selection';
 import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
 import { KeepInView } from '@/ui/screens/keep-in-view';
 import { AmountField } from '../../fines/amount-field';
-import { PickRow } from '@/ui/controls/pick-row';
 import { type IntakeDraft, type IntakePointDraft, setPoint } from '../intake-draft';
 
 interface PointRowProps {

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
+import { PickRow } from '@/ui/controls/pick-row';
 import { PanelPick } from '@/ui/controls/selection';
 import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
@@ -17,7 +18,6 @@ import {
 } from '../note-drafts-store';
 import type { UnitNoteChange } from '../note-list';
 import { NOTE_POINT_OPTIONS } from '../note-views';
-import { PickRow } from '@/ui/controls/pick-row';
 import { PresetPicks } from '../preset-picks';
 import { noteTimerPresets } from '../timer-presets';
 import type { Step } from '../use-step';

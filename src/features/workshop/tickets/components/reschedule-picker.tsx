@@ -1,4 +1,5 @@
 import type { StaffTicket } from '@tavo/contract/schemas/tickets';
+import { MINUTE_MS } from '@tavo/domain/park-time';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 // Inside a sheet, Android's own scroll view loses the drag to the sheet's.
@@ -20,7 +21,7 @@ interface ReschedulePickerProps {
 }
 
 export function ReschedulePicker({ ticket, busy, onPick }: ReschedulePickerProps) {
-  const now = useNow(60_000);
+  const now = useNow(MINUTE_MS);
   const load = useLoadOf(ticket.id, fetchBookingBusy);
   const [dayKey, setDayKey] = useState<string | null>(null);
   const [timeId, setTimeId] = useState<string | null>(null);

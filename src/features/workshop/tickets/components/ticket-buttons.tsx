@@ -1,8 +1,9 @@
 import type { StaffTicket } from '@tavo/contract/schemas/tickets';
 import type { TicketAction } from '@/features/staff/api/tickets-calls';
+import type { Can } from '@/features/staff/panel/panel-store';
 import { ru } from '@/i18n';
 import { DangerButton, GhostButton, PrimaryButton } from '@/ui/controls/buttons';
-import { type Can, takeAction, techTicketActions, ticketActionsAt } from '../ticket-actions';
+import { takeAction, techTicketActions, ticketActionsAt } from '../ticket-actions';
 import type { TicketSheet } from './ticket-sheets';
 
 interface ButtonsProps {

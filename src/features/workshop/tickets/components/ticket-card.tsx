@@ -6,7 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { quietly } from '@/core/quietly';
 import { useAction } from '@/core/use-action';
 import type { TicketAction } from '@/features/staff/api/tickets-calls';
-import { panel, usePanel } from '@/features/staff/panel/panel';
+import { usePanel, usePermissions } from '@/features/staff/panel/panel';
 import { ru } from '@/i18n';
 import { openLink } from '@/platform/links/links';
 import { PrimaryButton, TextButton } from '@/ui/controls/buttons';
@@ -39,6 +39,7 @@ interface TicketCardProps {
 export function TicketCard({ ticket, now, onRun, onMove }: TicketCardProps) {
   const styles = useStyles();
   const role = usePanel((state) => state.me)?.role ?? null;
+  const can = usePermissions();
   const [sheet, setSheet] = useState<TicketSheet | null>(null);
   const { busy, run: runAlone } = useAction();
 
@@ -60,9 +61,9 @@ export function TicketCard({ ticket, now, onRun, onMove }: TicketCardProps) {
             </AppText>
             <StatusBadge tone={badge.tone}>{badge.text}</StatusBadge>
           </View>
-          <RiderLines ticket={ticket} hasCard={showClientCard(role, panel.can)} />
+          <RiderLines ticket={ticket} hasCard={showClientCard(role, can)} />
         </View>
-        {isSimple && techTicketActions(ticket, panel.can, now).start && (
+        {isSimple && techTicketActions(ticket, can, now).start && (
           <PrimaryButton
             title={ru.tickets.start}
             disabled={busy}
@@ -73,7 +74,7 @@ export function TicketCard({ ticket, now, onRun, onMove }: TicketCardProps) {
         <Buttons
           ticket={ticket}
           now={now}
-          can={panel.can}
+          can={can}
           disabled={busy}
           spinning={busy && sheet === null}
           run={run}

@@ -10,6 +10,7 @@ import { Chip } from '@/ui/controls/selection';
 import { AppText } from '@/ui/display/text';
 import { ConfirmSheet } from '@/ui/sheets/confirm-sheet';
 import { AppSheet } from '@/ui/sheets/sheet';
+import { useLastShown } from '@/ui/sheets/use-last-shown';
 import { CLIENT_NOTE_MAX, finishAction, techDeclineAction } from '../ticket-actions';
 import { durationText } from '../ticket-card-view';
 
@@ -56,9 +57,7 @@ const QUESTIONS = {
 
 /** Each body keeps what is typed in it for as long as its sheet is up. */
 export function TicketSheets({ sheet, close, ...body }: TicketSheetsProps) {
-  // A sheet still shows its body while it slides out.
-  const [shown, setShown] = useState(sheet);
-  if (sheet && sheet !== shown) setShown(sheet);
+  const shown = useLastShown(sheet);
   if (!shown) return null;
 
   const visible = sheet !== null;

@@ -1,23 +1,21 @@
 import type { UnitItem } from '@tavo/contract/schemas/staff-metrics';
-import { type RefObject, useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SCREEN_EVENTS } from '@/core/live/events';
 import { useLiveTick } from '@/core/live/ticks';
-import { type Action, useAction } from '@/core/use-action';
 import { useLoadOf } from '@/core/use-load';
-import { addUnitRepair, fetchRepairs } from '@/features/staff/api/units-calls';
+import { fetchRepairs } from '@/features/staff/api/units-calls';
 import { unitMeta } from '@/features/staff/fleet/unit-meta';
 import { ru } from '@/i18n';
-import { GhostButton, PanelButton, PrimaryButton, SheetButton } from '@/ui/controls/buttons';
-import { AppField } from '@/ui/controls/field';
+import { PanelButton, SheetButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
-import { AppSheet, SheetActions } from '@/ui/sheets/sheet';
-import { showToast } from '@/ui/sheets/toast-store';
+import { AppSheet } from '@/ui/sheets/sheet';
+import { useLastShown } from '@/ui/sheets/use-last-shown';
 import { useTheme } from '@/ui/theme/theme';
 import { unitRepairLine } from '../fleet-views';
-import { canSaveRepair, REPAIR_TEXT_MAX } from '../repair-log';
 import { UnitRepairButton } from '../unit-repair-button';
 import { RepairHistory } from './repair-history';
+import { RepairSheet } from './repair-sheet';
 
 interface UnitSheetProps {
   unit: UnitItem | null;
@@ -30,23 +28,8 @@ type Turn = 'unit' | 'toForm' | 'form' | 'toUnit';
 
 export function UnitSheet({ unit, onClose, onChanged }: UnitSheetProps) {
   const [turn, setTurn] = useState<Turn>('unit');
-  // Outlives the form and the unit; only a save clears it.
-  const typed = useRef('');
-  const saving = useAction();
-  // A sheet still shows its unit while it slides out.
-  const [shown, setShown] = useState(unit);
-  if (unit && unit !== shown) setShown(unit);
+  const shown = useLastShown(unit);
   if (!shown) return null;
-
-  const closeForm = () => setTurn('toUnit');
-
-  async function save(unitId: string) {
-    if (!(await saving.run(() => addUnitRepair(unitId, typed.current)))) return;
-    typed.current = '';
-    closeForm();
-    showToast(ru.staff.repairSaved);
-    onChanged();
-  }
 
   return (
     <>
@@ -65,21 +48,15 @@ export function UnitSheet({ unit, onClose, onChanged }: UnitSheetProps) {
         </View>
         <RepairLog unitId={shown.id} />
       </AppSheet>
-      <AppSheet
-        scroll
+      <RepairSheet
         visible={turn === 'form'}
-        locked={saving.busy}
-        title={ru.staffCards1.repairTitle(shown.title || ru.staffCards1.unitTitle)}
-        onClose={closeForm}
+        unitId={shown.id}
+        unitTitle={shown.title}
+        placeholder={ru.staffMore.repairWhat}
+        onSaved={onChanged}
+        onClose={() => setTurn('toUnit')}
         onDismissed={() => setTurn((now) => (now === 'toUnit' ? 'unit' : now))}
-      >
-        <RepairForm
-          typed={typed}
-          saving={saving}
-          onSave={() => void save(shown.id)}
-          onCancel={closeForm}
-        />
-      </AppSheet>
+      />
     </>
   );
 }
@@ -101,49 +78,4 @@ function RepairLog({ unitId }: { unitId: string }) {
   return <RepairHistory log={log} />;
 }
 
-interface RepairFormProps {
-  typed: RefObject<string>;
-  saving: Action;
-  onSave: () => void;
-  onCancel: () => void;
-}
-
-function RepairForm({ typed, saving: { busy, error }, onSave, onCancel }: RepairFormProps) {
-  const [text, setText] = useState(typed.current);
-  const { repairWhat, repairSave, cancel } = ru.staffMore;
-
-  function type(next: string) {
-    typed.current = next;
-    setText(next);
-  }
-
-  return (
-    <View style={styles.form}>
-      <AppField
-        multiline
-        value={text}
-        onChangeText={type}
-        placeholder={repairWhat}
-        accessibilityLabel={repairWhat}
-        maxLength={REPAIR_TEXT_MAX}
-        error={error ?? undefined}
-      />
-      <SheetActions>
-        <GhostButton title={cancel} disabled={busy} onPress={onCancel} style={styles.share} />
-        <PrimaryButton
-          title={repairSave}
-          busy={busy}
-          disabled={!canSaveRepair(text)}
-          onPress={onSave}
-          style={styles.share}
-        />
-      </SheetActions>
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  buttons: { marginTop: 14, gap: 10 },
-  form: { gap: 18 },
-  share: { flex: 1 },
-});
+const styles = StyleSheet.create({ buttons: { marginTop: 14, gap: 10 } });
