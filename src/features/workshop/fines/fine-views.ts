@@ -2,6 +2,7 @@ import type { StaffFine, StaffFineRider } from '@tavo/contract/schemas/intake';
 import { type FineBucket, fineBucket, fineOverdueDays, isFineOverdue } from '@tavo/domain/fines';
 import { kopecksText } from '@tavo/domain/money';
 import { nskDaysBetween, nskDayText } from '@tavo/domain/park-time';
+import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
 import { ru } from '@/i18n';
 
 const texts = ru.staffBatchWorkshop;
@@ -25,7 +26,7 @@ function fineRow(fine: StaffFine, now: number) {
   return {
     id: fine.id,
     riderText: riderText(fine.rider),
-    unitText: fine.unitTitle === null ? null : texts.fineUnit(fine.unitTitle),
+    unitText: fine.unitTitle === null ? null : texts.fineUnit(unitDisplayTitle(fine.unitTitle)),
     items: fine.items.map((item) => ({ ...item, amountText: kopecksText(item.amountKopecks) })),
     totalText: texts.fineTotal(kopecksText(fine.totalKopecks)),
     statusText: statusText(fine, now),

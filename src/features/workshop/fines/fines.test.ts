@@ -28,6 +28,11 @@ const fine = (more: Partial<StaffFine> = {}): StaffFine => ({
 });
 const promised = (days: number) => fine({ status: 'unpaid', promisedAt: noonIn(days) });
 
+it('names the bike without the prefix of the CRM', () => {
+  const [row] = fineRows([fine({ unitTitle: 'аренда аа903' })], LATE_EVENING);
+  expect(row?.unitText).toBe('Байк аа903');
+});
+
 it('puts the most urgent fines first, by the days of the park', () => {
   const paid = fine({ status: 'paid', paidAt: noonIn(-9) });
   const rows = fineRows(
