@@ -21,7 +21,7 @@ interface Particulars {
   behind?: string;
   /** The call that lets the user in fails too. */
   gate?: string;
-  /** Blocks that these means don't load again: a unit's parts, the owner's journal. */
+  /** Blocks that these means don't load again: the owner's journal. */
   failuresLeft?: number;
   /** Its title is the record's name, and "Загрузка…" for as long as there is none. */
   hasLoadingTitle?: boolean;
@@ -51,7 +51,7 @@ const SCREENS: Record<Role, Screen[]> = {
     ['/sos-calls', 'stream', 'Иванов Артём'],
     ['/more', 'stream', /сегодня|недел/i],
     ['/staff-workshop-list', 'stream', 'открытых пометок: 2'],
-    ['/staff-unit-notes/[id]', 'retry', 'Записей пока нет', { failuresLeft: 1 }],
+    ['/staff-unit-notes/[id]', 'retry', 'Записей пока нет'],
     ['/staff-intake/[id]', 'retry', 'Кто сдал'],
     ['/staff-ticket/[id]', 'retry', 'Сдувает колёса'],
     ['/staff-sos/[id]', 'retry', 'Иванов Артём'],

@@ -1,5 +1,5 @@
 import { useLocalSearchParams } from 'expo-router';
-import { useCallback } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/use-load';
 import { fetchRepairs } from '@/features/staff/api/units-calls';
@@ -31,7 +31,9 @@ export function StaffUnitNotesScreen() {
 
 function UnitNotes({ unitId, knownTitle }: { unitId: string; knownTitle: string }) {
   const notes = useUnitNotes(unitId, () => fetchUnitNotes(unitId));
-  const history = useLoad(() => fetchRepairs(unitId), notes.tick);
+  // The history and the parts have no button of their own, and usually fail together with the notes.
+  const [retries, setRetries] = useState(0);
+  const history = useLoad(() => fetchRepairs(unitId), notes.tick + retries);
   const logsRepairs = useCan('logRepairs');
   const step = useStep();
   const { data: list, applyChange } = notes;
@@ -46,8 +48,10 @@ function UnitNotes({ unitId, knownTitle }: { unitId: string; knownTitle: string 
     [applyChange, reloadHistory],
   );
 
-  // The history has no button of its own, and usually fails together with the notes.
-  const retry = () => Promise.all([notes.reload(), reloadHistory()]);
+  function retry() {
+    void notes.reload();
+    setRetries(retries + 1);
+  }
 
   const title = list
     ? unitTitle({ unitId, title: list.unitTitle ?? knownTitle })
@@ -72,7 +76,7 @@ function UnitNotes({ unitId, knownTitle }: { unitId: string; knownTitle: string 
           <NoteCard note={note} onChanged={noteChanged} />
         </View>
       ))}
-      <UnitPartsBlock unitId={unitId} />
+      <UnitPartsBlock unitId={unitId} tick={retries} />
       <SettingsActions />
     </AppScreen>
   );

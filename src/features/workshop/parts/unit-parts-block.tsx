@@ -11,13 +11,20 @@ import { fetchUnitParts } from './parts-calls';
 
 const texts = ru.parts224;
 
-/** What of the store stands on a bike. */
-export function UnitPartsBlock({ unitId }: { unitId: string }) {
-  return useCan('viewParts') && <InstalledParts unitId={unitId} />;
+interface UnitPartsProps {
+  unitId: string;
+  /** The block loads again whenever this changes. */
+  tick?: number;
 }
 
-function InstalledParts({ unitId }: { unitId: string }) {
-  const parts = useLoadOf(unitId, () => fetchUnitParts(unitId), useLiveTick('parts.updated'));
+/** What of the store stands on a bike. */
+export function UnitPartsBlock(props: UnitPartsProps) {
+  return useCan('viewParts') && <InstalledParts {...props} />;
+}
+
+function InstalledParts({ unitId, tick = 0 }: UnitPartsProps) {
+  const liveTick = useLiveTick('parts.updated');
+  const parts = useLoadOf(unitId, () => fetchUnitParts(unitId), liveTick + tick);
   return (
     <>
       <SectionLabel>{texts.unitBlock}</SectionLabel>
