@@ -153,6 +153,7 @@ export function TextButton({
         tone === 'danger' && styles.inDanger,
         tone === 'muted' && styles.inMuted,
         inline && layout.inlineTitle,
+        inline && tone === 'muted' && layout.underlined,
       ]}
       style={[layout.plain, inline && layout.inline, disabled && layout.dimmed, style]}
     />
@@ -164,6 +165,8 @@ const layout = StyleSheet.create({
   plain: { minHeight: 44, minWidth: 44, alignItems: 'center', justifyContent: 'center' },
   inline: { alignSelf: 'flex-start', alignItems: 'flex-start' },
   inlineTitle: { textAlign: 'left' },
+  // Muted and among lines of text, a button would pass for one more hint.
+  underlined: { textDecorationLine: 'underline' },
   dimmed: { opacity: 0.45 },
   dimmedLarge: { opacity: 0.35 },
 });
