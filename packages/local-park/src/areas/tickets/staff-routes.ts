@@ -17,7 +17,7 @@ import { pattern } from '../../server/pattern';
 import { found } from '../../server/refusal';
 import { hoursView } from '../workshop-hours/records';
 import { busyCells } from './calendar';
-import { allTickets, staffTicketView } from './records';
+import { allTickets, isOpen, staffTicketView } from './records';
 import { staffSteps } from './staff-steps';
 
 const oneTicket = { params: IdParams, response: { 200: StaffTicket } };
@@ -39,6 +39,8 @@ export const staffTicketRoutes: Routes = (app, park) => {
       const { status, booking, ...query } = request.query;
       const wanted = allTickets(park)
         .filter((ticket) => !status || ticket.status === status)
+        // A ticket closed before anybody took it stays new for good, but waits for nobody.
+        .filter((ticket) => status !== 'new' || isOpen(ticket))
         .filter((ticket) => !booking || ticket.booking.status === booking);
       const { items, nextCursor } = pageOf(wanted, query);
       return { items: items.map((ticket) => staffTicketView(park, ticket)), nextCursor };

@@ -98,6 +98,18 @@ it("lets no step run onto another's booking", async () => {
   );
 });
 
+it('lists a ticket among the new ones only until its rider cancels it', async () => {
+  const { book, cancel, technician } = await openWorkshop();
+  const listed = async (query: string) =>
+    (await technician('GET', `${TICKET_PATHS.staff}?${query}`)).body.items;
+  const { id } = (await book(march(12, 11))).body;
+  const ticket = expect.objectContaining({ id });
+  expect(await listed('status=new')).toContainEqual(ticket);
+  await cancel(id);
+  expect(await listed('status=new')).not.toContainEqual(ticket);
+  expect(await listed('')).toContainEqual(ticket);
+});
+
 it('changes only the weekdays sent, and no day in the past', async () => {
   const { technician } = await openWorkshop();
   const hours = { isOpen: true, openMin: 600, closeMin: 720 };
