@@ -88,6 +88,9 @@ test('a new part arrives, goes on a bike and runs low', async ({ page }) => {
   await record('Приход', '5');
   await expect(sheet(page)).toBeHidden();
   await record('Поставить на байк', '1', async () => {
+    await button(sheet(page), /аа\d+/).first().click();
+    await expect(button(page, 'Записать')).toBeInViewport();
+    await button(page, 'Другой байк').click();
     await page.getByLabel('Какой байк').fill('аа903');
     await button(page, /аа903/).click();
   });

@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LoadState } from '@/core/use-load';
 import { ru } from '@/i18n';
+import { TextButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
 import { PanelPick } from '@/ui/controls/selection';
 import { AppText } from '@/ui/display/text';
@@ -17,7 +18,7 @@ const texts = ru.parts224;
 
 interface Choice {
   chosen: string | null;
-  onChoose: (unitId: string) => void;
+  onChoose: (unitId: string | null) => void;
 }
 
 export function InstallPicks({
@@ -27,6 +28,23 @@ export function InstallPicks({
 }: Choice & { bikes: LoadState<UnitItem[] | null>; part: Part }) {
   const [search, setSearch] = useState('');
   const choices = installChoices(bikes.data ?? [], part, search).slice(0, CHOICES_MAX);
+
+  // The other bikes fold away, or the sheet's buttons would lie screens below the chosen one.
+  const chosen = choices.find(({ id }) => id === choice.chosen);
+  if (chosen) {
+    return (
+      <>
+        <Picks heading={texts.pickBike} bikes={[chosen]} {...choice} />
+        <TextButton
+          small
+          inline
+          title={ru.staffBatchWorkshop.intakeOtherBike}
+          onPress={() => choice.onChoose(null)}
+        />
+      </>
+    );
+  }
+
   const fitting = choices.filter(({ fits }) => fits);
   const others = choices.filter(({ fits }) => !fits);
   return (

@@ -42,7 +42,7 @@ export function MoveSheet({ kind: wanted, part, placements, onClose, onDone }: M
   const bikes = useLoadOf(isInstall, async () => (isInstall ? (await fetchUnits('')).items : null));
 
   const change = (fields: Partial<MoveForm>) => setForm((was) => ({ ...was, ...fields }));
-  const choice = { chosen: form.unitId, onChoose: (unitId: string) => change({ unitId }) };
+  const choice = { chosen: form.unitId, onChoose: (unitId: string | null) => change({ unitId }) };
 
   async function save() {
     // A second tap may land while the sheet slides away.
