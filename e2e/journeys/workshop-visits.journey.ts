@@ -3,7 +3,7 @@ import { TICKET_PATHS } from '@tavo/contract/tickets';
 import { nskMoment } from '@tavo/domain/park-time';
 import { holdAnswers } from '../support/hold-answers';
 import { button } from '../support/locators';
-import { expect, type Park, test } from '../support/park';
+import { expect, type Park, test, travel } from '../support/park';
 import { callAs, signedIn } from '../support/sign-in';
 
 const RIDER = '9130000002';
@@ -22,10 +22,13 @@ const onCard = (page: Page, name: string) => card(page).getByRole('button', { na
 const inSheet = (page: Page, name: string) =>
   page.getByRole('dialog').getByRole('button', { name, exact: true });
 
-async function bookAtEleven(park: Park, phone: string): Promise<string> {
-  const request = { reasons: ['Тормоза'], text: '', slotAt: nskMoment('2026-03-12', 11 * 60) };
+async function book(park: Park, phone: string, slotAt: number): Promise<string> {
+  const request = { reasons: ['Тормоза'], text: '', slotAt };
   return (await callAs(park, phone, TICKET_PATHS.mine, request)).id;
 }
+
+const bookAtEleven = (park: Park, phone: string) =>
+  book(park, phone, nskMoment('2026-03-12', 11 * 60));
 
 async function fillForm(rider: Page) {
   await button(rider, 'Что случилось?').click();
@@ -223,4 +226,51 @@ test('a technician finishes a booking from before repairs were started', async (
   await button(page, 'Взять в работу').click();
   await expect(button(page, 'Ремонт завершён')).toBeVisible();
   await expect(button(page, 'Начать ремонт')).toBeHidden();
+});
+
+test('a technician declines one visit, and marks another as missed once its time has come', async ({
+  page: rider,
+  otherPage: staff,
+  park,
+}) => {
+  await bookAtEleven(park, RIDER);
+  await signedIn(staff, park, TECHNICIAN);
+  await Promise.all([rider.goto('/service'), staff.goto('/tickets')]);
+  await onCard(staff, 'Отказаться').click();
+  await inSheet(staff, 'Отказаться').click();
+  await expect(rider.getByText(/Причина: Техник отказался\./)).toBeVisible();
+  await expect(card(staff)).toBeHidden();
+
+  const slotAt = nskMoment('2026-03-11', 10 * 60 + 45);
+  const id = await book(park, RIDER, slotAt);
+  await staff.goto(`/staff-ticket/${id}`);
+  await onCard(staff, 'Взять в работу').click();
+  await expect(onCard(staff, 'Начать ремонт')).toBeVisible();
+  await expect(onCard(staff, 'Не пришёл')).toBeHidden();
+  await travel(park, staff.context(), slotAt);
+  await staff.clock.fastForward(60_000);
+  await onCard(staff, 'Не пришёл').click();
+  await inSheet(staff, 'Не пришёл').click();
+  await expect(card(staff)).toContainText('клиент не пришёл');
+  await expect(button(rider, /^11 мар · Тормоза · не пришёл/)).toBeVisible();
+});
+
+test('a park that knows no start of a repair gets the take as an accept and a confirm', async ({
+  page,
+  park,
+}) => {
+  const id = await bookAtEleven(park, RIDER);
+  await signedIn(page, park, TECHNICIAN);
+  await page.route(`**/api${TICKET_PATHS.staffOne(id)}`, async (route) => {
+    const ticket = await callAs(park, MANAGER, TICKET_PATHS.staffOne(id));
+    const unknown = { requiresRepairStart: undefined, repairStartedAt: undefined };
+    await route.fulfill({ json: { ...ticket, booking: { ...ticket.booking, ...unknown } } });
+  });
+  await page.goto(`/staff-ticket/${id}`);
+  const accepted = page.waitForRequest(`**/api${TICKET_PATHS.accept(id)}`);
+  await onCard(page, 'Взять в работу').click();
+  await accepted;
+  await expect(page.getByText('Заявка ваша, клиент записан')).toBeVisible();
+  await expect(card(page)).toContainText(/в работе.*запись подтверждена/);
+  await page.unrouteAll({ behavior: 'wait' });
 });
