@@ -57,9 +57,7 @@ vi.mock('@gorhom/bottom-sheet', () => ({
 }));
 
 const onClose = vi.fn();
-const sheet = (
-  props: { locked?: boolean; overAnyScreen?: boolean; onDismissed?: () => void } = {},
-) => (
+const sheet = (props: { locked?: boolean; onDismissed?: () => void } = {}) => (
   <SheetHost>
     <AppSheet visible title="Заявка" onClose={onClose} {...props} />
   </SheetHost>
@@ -127,12 +125,13 @@ describe('a sheet', () => {
     expect(screen.getByText('Орлов')).toBeTruthy();
   });
 
-  it('hides with its screen unless it belongs above any screen', () => {
+  it('hides with its screen and comes back with it', () => {
     const { rerender } = render(sheet());
     screenFocus.focused = false;
     rerender(sheet());
     expect(screen.queryByRole('dialog')).toBeNull();
-    rerender(sheet({ overAnyScreen: true }));
+    screenFocus.focused = true;
+    rerender(sheet());
     expect(screen.getByRole('dialog')).toBeTruthy();
     expect(onClose).not.toHaveBeenCalled();
   });
