@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { CONTENT_PATHS } from '@tavo/contract/content';
 import { fingerOn } from '../support/finger';
 import { turnTo } from '../support/foreground';
+import { installed } from '../support/installed';
 import { expect, type Park, test } from '../support/park';
 import { signedIn } from '../support/sign-in';
 
@@ -80,4 +81,17 @@ test('each way of closing takes one piece of news and nothing beneath', async ({
   await expect(sheet(page, 'Третья')).toBeVisible();
   await finger.drag({ x: 10, y: 500 }, { dx: 150 });
   await expect(page.getByRole('dialog')).toBeHidden();
+});
+
+test('open news give way to the end of this version', async ({ page, park, context }) => {
+  await announce(park, 'Переезд');
+  await installed(page, 40);
+  await listening(page, park, RIDER);
+  await expect(sheet(page, 'Переезд')).toBeVisible();
+
+  await park.control('versionFile', { versionCode: 42, versionName: '1.4', minVersionCode: 41 });
+  await context.clock.fastForward('04:00:00');
+  await turnTo(page, 'visible');
+  await expect(sheet(page, 'Нужно обновить приложение')).toBeVisible();
+  await expect(sheet(page, 'Переезд')).toBeHidden();
 });

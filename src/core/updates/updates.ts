@@ -12,3 +12,6 @@ export const { buildCode, installerPackage, checkForUpdate, startUpdateChecks, d
 export function useUpdate<T>(selector: (state: UpdateState) => T): T {
   return useStore(updates.store, selector);
 }
+
+/** This version no longer works with the park. */
+export const useIsStopped = () => useUpdate(({ decision }) => decision.kind === 'required');

@@ -5,7 +5,7 @@ import { setBackgroundColorAsync } from 'expo-system-ui';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { quietly } from '@/core/quietly';
-import { useUpdate } from '@/core/updates/updates';
+import { useIsStopped } from '@/core/updates/updates';
 import { GestureRoot } from '@/platform/gestures/gesture-root';
 import { CrashBoundary, withCrashBoundary } from '@/ui/screens/crash-boundary';
 import { Coverable } from '@/ui/sheets/coverable';
@@ -25,7 +25,7 @@ export function RootLayout() {
 function App() {
   const palette = useTheme();
   const { root, screens, navigation } = useStyles();
-  const isStopped = useUpdate(({ decision }) => decision.kind === 'required');
+  const isStopped = useIsStopped();
 
   useEffect(() => {
     void quietly(() => setBackgroundColorAsync(palette.bg));

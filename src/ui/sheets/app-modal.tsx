@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { Modal, StyleSheet } from 'react-native';
 
+import { useIsStopped } from '@/core/updates/updates';
 import { backButton } from '@/platform/back-button/back-button';
 import { GestureRoot } from '@/platform/gestures/gesture-root';
 import { isReducedMotion } from '@/platform/motion/reduced-motion';
@@ -22,7 +23,12 @@ export interface AppModalProps {
  * A see-through window over the whole app and its sheets, open while it is mounted. The root's
  * gestures and toasts don't reach into it, so it brings its own.
  */
-export function AppModal({ label, animation, onShow, onClose, children }: AppModalProps) {
+export function AppModal(props: AppModalProps) {
+  // Nothing of the app's own window can cover it, not even the demand to update.
+  return useIsStopped() ? null : <ModalWindow {...props} />;
+}
+
+function ModalWindow({ label, animation, onShow, onClose, children }: AppModalProps) {
   useEffect(() => backButton.yieldToModal(), []);
   return (
     <Modal
