@@ -4,6 +4,7 @@ import {
   type FieldChecks,
   type InputCheck,
   isAbsent,
+  isUuid,
   isWholeBetween,
 } from './field-checks';
 import { HOUR_MS } from './park-time';
@@ -58,7 +59,6 @@ export interface BroadcastInputV2 extends BroadcastMessage<
 
 /** Staff pick "now" on a clock that may be behind the server's. */
 const LATE_SEND_MS = 60_000;
-const RIDER_ID = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/;
 const MODEL_ID = /^[a-z\d-]{1,40}$/;
 const MESSAGE_FIELDS = ['title', 'text', 'audience', 'sendAt', 'advertising'];
 
@@ -123,7 +123,7 @@ function ridersOf(fields: FieldChecks, isWanted: boolean): string[] {
   }
   if (isEmpty || !isList) fields.fail('riderIds', 'required');
   else if (value.length > BROADCAST_LIMITS.ridersMax) fields.fail('riderIds', 'too_long');
-  else if (value.every((id) => typeof id === 'string' && RIDER_ID.test(id))) {
+  else if (value.every(isUuid)) {
     return [...new Set<string>(value)];
   } else fields.fail('riderIds', 'invalid');
   return [];

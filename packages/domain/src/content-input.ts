@@ -6,6 +6,7 @@ import {
   type ContentKind,
   type ContentPromo,
   type ContentRelocation,
+  RELOCATION_LIMITS,
   safeRelocationMapUrl,
 } from './content';
 import {
@@ -13,6 +14,7 @@ import {
   type FieldChecks,
   type InputCheck,
   isAbsent,
+  isUuid,
   isWholeBetween,
 } from './field-checks';
 import { isPlainRecord } from './orders';
@@ -34,10 +36,7 @@ export interface ContentInput {
   relocation?: ContentRelocation | null;
 }
 
-const RELOCATION_TEXT_MAX = 240;
-const MAP_URL_MAX = 2048;
 const END_OF_YEAR_9999 = 253_402_300_799_999;
-const MEDIA_ID = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/;
 
 const FIELDS: readonly string[] = [
   'kind',
@@ -96,13 +95,14 @@ function relocationOf(fields: FieldChecks, kind: ContentKind | null): ContentRel
   if (!inner) return null;
   if (kind !== 'story') fields.fail('relocation', 'not_allowed');
 
+  const { textMax, mapUrlMax } = RELOCATION_LIMITS;
   const isDraft = fields.get('draft') === true;
-  const address = inner.text('address', RELOCATION_TEXT_MAX, { mayBeEmpty: isDraft });
-  const hours = inner.text('hours', RELOCATION_TEXT_MAX, { mayBeEmpty: isDraft });
+  const address = inner.text('address', textMax, { mayBeEmpty: isDraft });
+  const hours = inner.text('hours', textMax, { mayBeEmpty: isDraft });
   const workStartsAt = inner.get('workStartsAt');
   const isOpening = isWholeBetween(workStartsAt, 0, END_OF_YEAR_9999);
   if (!isOpening && !(isDraft && workStartsAt === null)) inner.fail('workStartsAt', 'invalid');
-  const mapUrl = isAbsent(inner.get('mapUrl')) ? null : inner.text('mapUrl', MAP_URL_MAX);
+  const mapUrl = isAbsent(inner.get('mapUrl')) ? null : inner.text('mapUrl', mapUrlMax);
   if (mapUrl !== null && !safeRelocationMapUrl(mapUrl)) inner.fail('mapUrl', 'invalid');
   const confetti = inner.flag('confetti');
   inner.onlyKnown(['address', 'workStartsAt', 'hours', 'mapUrl', 'confetti']);
@@ -119,7 +119,7 @@ function mediaOf(fields: FieldChecks, field: string, kind: ContentKind | null): 
   }
   const id = typeof value === 'string' ? value.trim() : '';
   if (kind === 'banner') fields.fail(field, 'not_allowed');
-  else if (!MEDIA_ID.test(id)) fields.fail(field, 'invalid');
+  else if (!isUuid(id)) fields.fail(field, 'invalid');
   return id;
 }
 

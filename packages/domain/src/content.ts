@@ -20,6 +20,9 @@ export const CONTENT_LIMITS = {
   scheduleAheadMaxMs: 366 * DAY_MS,
 } as const;
 
+/** `textMax` holds for the address and for the hours. */
+export const RELOCATION_LIMITS = { textMax: 240, mapUrlMax: 2048 } as const;
+
 export interface ContentCta {
   label: string;
   action: (typeof CONTENT_CTA_ACTIONS)[number];

@@ -37,6 +37,10 @@ export function checkBody<T>(
 export const isAbsent = (value: unknown): value is null | undefined =>
   value === null || value === undefined;
 
+/** In lower case, as the server writes its ids. */
+export const isUuid = (value: unknown): value is string =>
+  typeof value === 'string' && /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/.test(value);
+
 export function isWholeBetween(value: unknown, min: number, max: number): value is number {
   return typeof value === 'number' && Number.isSafeInteger(value) && value >= min && value <= max;
 }

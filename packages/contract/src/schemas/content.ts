@@ -1,4 +1,9 @@
-import { CONTENT_CTA_ACTIONS, CONTENT_KINDS, CONTENT_STATES } from '@tavo/domain/content';
+import {
+  CONTENT_CTA_ACTIONS,
+  CONTENT_KINDS,
+  CONTENT_STATES,
+  RELOCATION_LIMITS,
+} from '@tavo/domain/content';
 import Type, { type Static } from 'typebox';
 import { closed, Instant, nullable, optionalNull, page, pageQuery } from './common';
 
@@ -15,10 +20,10 @@ const END_OF_YEAR_9999 = 253_402_300_799_999;
 
 /** A story's news that the park moves. */
 export const ContentRelocation = closed({
-  address: Type.String({ maxLength: 240 }),
+  address: Type.String({ maxLength: RELOCATION_LIMITS.textMax }),
   workStartsAt: nullable(Type.Integer({ minimum: 0, maximum: END_OF_YEAR_9999 })),
-  hours: Type.String({ maxLength: 240 }),
-  mapUrl: nullable(Type.String({ maxLength: 2048 })),
+  hours: Type.String({ maxLength: RELOCATION_LIMITS.textMax }),
+  mapUrl: nullable(Type.String({ maxLength: RELOCATION_LIMITS.mapUrlMax })),
   confetti: Type.Boolean(),
 });
 export type ContentRelocation = Static<typeof ContentRelocation>;

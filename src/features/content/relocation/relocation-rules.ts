@@ -1,9 +1,8 @@
 import type { PublicContent } from '@tavo/contract/schemas/content';
-import { safeRelocationMapUrl } from '@tavo/domain/content';
+import { RELOCATION_LIMITS, safeRelocationMapUrl } from '@tavo/domain/content';
 import { fmtMinutes, nskDayKey, nskMinuteOfDay, nskMoment } from '@tavo/domain/park-time';
 import { contentKey } from '../publications/content-store';
 
-const MAP_URL_MAX = 2048;
 const INPUT = /^(\d{4}-\d{2}-\d{2}) (\d{2}):(\d{2})$/;
 
 /** The first news of a move that this user hasn't closed yet. */
@@ -18,7 +17,9 @@ export function pendingRelocation(
 
 /** The link, if it leads to a map that we trust. */
 export function relocationMapUrl(url: string | null): string | null {
-  return url !== null && url.length <= MAP_URL_MAX && safeRelocationMapUrl(url) ? url : null;
+  return url !== null && url.length <= RELOCATION_LIMITS.mapUrlMax && safeRelocationMapUrl(url)
+    ? url
+    : null;
 }
 
 /** "2026-06-01 10:00" in the park's time; empty for what can't be written so. */

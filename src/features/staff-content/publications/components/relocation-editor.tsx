@@ -1,6 +1,6 @@
 import { CONTENT_PATHS } from '@tavo/contract/content';
 import type { AdminContent } from '@tavo/contract/schemas/content';
-import { CONTENT_LIMITS } from '@tavo/domain/content';
+import { CONTENT_LIMITS, RELOCATION_LIMITS } from '@tavo/domain/content';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSession } from '@/core/session/session';
@@ -36,10 +36,10 @@ const texts = ru.relocation;
 const FIELDS = [
   { name: 'title', label: ru.contentPanel.titlePlaceholder, max: CONTENT_LIMITS.titleMax },
   { name: 'text', label: ru.contentPanel.textPlaceholder, max: CONTENT_LIMITS.textMax },
-  { name: 'address', label: texts.address, max: 240 },
+  { name: 'address', label: texts.address, max: RELOCATION_LIMITS.textMax },
   { name: 'opening', label: texts.opening, max: 16 },
-  { name: 'hours', label: texts.hours, max: 240 },
-  { name: 'map', label: texts.map, max: 2048 },
+  { name: 'hours', label: texts.hours, max: RELOCATION_LIMITS.textMax },
+  { name: 'map', label: texts.map, max: RELOCATION_LIMITS.mapUrlMax },
   { name: 'publishAt', label: texts.publishAt, max: 16 },
 ] as const;
 
