@@ -17,7 +17,8 @@ export function StoryCaption({ story, onCta }: { story: Story; onCta: () => void
     <View style={styles.layer}>
       <View style={[styles.shade, { paddingTop: top + TOP_ROOM, paddingBottom: bottom + 20 }]}>
         <View style={styles.words}>
-          <Text role="heading" maxFontSizeMultiplier={CONTROL_TEXT_SCALE} style={styles.title}>
+          {/* Large as it is. Nothing scrolls here, so the room goes to the text. */}
+          <Text role="heading" maxFontSizeMultiplier={1} style={styles.title}>
             {title}
           </Text>
           {text !== '' && (
@@ -45,9 +46,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
     gap: 16,
     pointerEvents: 'box-none',
-    // Darkens early: a long text reaches far up the picture.
+    // Dark where the words begin, however far up the picture they reach.
     ...backgroundImage(
-      'linear-gradient(180deg, rgba(0,0,0,0) 0%, rgba(0,0,0,0.5) 25%, rgba(0,0,0,0.78) 100%)',
+      `linear-gradient(180deg, rgba(0,0,0,0) 0%, rgba(0,0,0,0.5) ${TOP_ROOM}px, rgba(0,0,0,0.78) 100%)`,
     ),
   },
   words: { flexShrink: 1, gap: 8, pointerEvents: 'none' },

@@ -44,6 +44,8 @@ export function LookTile<Body>({ tile, modelId, onRemove }: LookTileProps<Body>)
   );
 }
 
+const OVER_PICTURE = 'rgba(0,0,0,0.75)';
+
 const useStyles = themedStyles((palette) =>
   StyleSheet.create({
     tile: {
@@ -66,7 +68,7 @@ const useStyles = themedStyles((palette) =>
       fontSize: 11,
       textAlign: 'center',
       color: palettes.dark.text,
-      backgroundColor: palettes.dark.backdrop,
+      backgroundColor: OVER_PICTURE,
     },
     remove: {
       position: 'absolute',
@@ -77,7 +79,7 @@ const useStyles = themedStyles((palette) =>
       alignItems: 'center',
       justifyContent: 'center',
       borderRadius: radii.pill,
-      backgroundColor: palettes.dark.backdrop,
+      backgroundColor: OVER_PICTURE,
     },
   }),
 );
