@@ -11,6 +11,7 @@ import { expect, test } from '../support/park';
 import { callAs, signedIn } from '../support/sign-in';
 
 const MANAGER = '9130000004';
+const U5_RIDER = '9130000002';
 const NEWCOMER = '9130001001';
 const EARLIER = '9130001002';
 
@@ -46,6 +47,7 @@ test('a cutout that arrives during another save undoes nothing, and stays transp
   const releaseUpload = await holdAnswers(page, '**/admin/media');
   const releaseSave = await holdAnswers(page, `**${LOOK_PATHS.bike}`);
   await pickPicture(button(card, 'Выберите файл'));
+  await expect(card.getByText('Загружаем фото…')).toBeVisible();
   await button(card, 'Скрыть встроенное фото').click();
   await releaseUpload();
   await expect.poll(() => uploads.length).toBe(2);
@@ -67,6 +69,33 @@ test('a cutout that arrives during another save undoes nothing, and stays transp
     return [0, 4].map((at) => context.getImageData(at, at, 1, 1).data[3]);
   });
   expect(alphas).toEqual([0, 255]);
+});
+
+test("the 3D switch and a photo of the park's own change the bike on a rider's home", async ({
+  page,
+  otherPage: rider,
+  park,
+}) => {
+  await openListening(rider, park, U5_RIDER, '/home');
+  // Whether it is there, not what it draws: that is slow here.
+  await rider.route('**/bike-u5-q*.bin*', (route) => route.abort());
+  const turning = rider.getByTestId('bike-3d');
+  await page.goto('/staff-look');
+  await page.getByRole('radio', { name: '3D включён' }).click();
+  await expect(page.getByText('3D включён у всех')).toBeVisible();
+  await expect(turning).toBeVisible();
+
+  const card = page.getByLabel('ZEVOVO U5 45ah');
+  await pickPicture(button(card, 'Выберите файл'));
+  await expect(card).toContainText('Заменить фото');
+  const { mediaId } = (await callAs(park, MANAGER, LOOK_PATHS.admin)).homeBikes['u5-45'];
+  await expect(rider.locator(`img[src$="${mediaId}"]`)).toBeVisible();
+  await expect(turning).toBeHidden();
+
+  await button(card, 'Убрать своё фото').click();
+  await expect(turning).toBeVisible();
+  await page.getByRole('radio', { name: '3D выключен' }).click();
+  await expect(turning).toBeHidden();
 });
 
 test('a new price is for new bookings, and a line switched on is on offer', async ({

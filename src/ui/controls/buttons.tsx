@@ -24,27 +24,35 @@ interface BusyButtonProps extends ButtonProps {
   busy?: boolean;
 }
 
+interface PanelButtonProps extends BusyButtonProps {
+  /** Stands beside the spinner, for a wait that is long enough to need a word. */
+  busyTitle?: string;
+}
+
 interface FrameProps extends Omit<PressableScaleProps, 'children'> {
   title: string;
   textStyle: StyleProp<TextStyle>;
   busy?: boolean;
   /** The spinner that takes the title's place while busy; none keeps the title. */
   spinner?: ColorValue;
+  busyTitle?: string;
 }
 
-function ButtonFrame({ title, textStyle, busy = false, spinner, disabled, ...rest }: FrameProps) {
+function ButtonFrame(props: FrameProps) {
+  const { title, busyTitle, textStyle, busy = false, spinner, disabled, ...rest } = props;
+  const isSpinning = busy && spinner !== undefined;
+  const shownTitle = isSpinning ? busyTitle : title;
   return (
     <PressableScale
       {...rest}
       disabled={disabled || busy}
-      accessibilityLabel={title}
+      accessibilityLabel={shownTitle ?? title}
       accessibilityState={{ busy }}
     >
-      {busy && spinner !== undefined ? (
-        <ActivityIndicator size="small" color={spinner} />
-      ) : (
+      {isSpinning && <ActivityIndicator size="small" color={spinner} />}
+      {shownTitle !== undefined && (
         <Text maxFontSizeMultiplier={CONTROL_TEXT_SCALE} style={[layout.title, textStyle]}>
-          {keepSumsWhole(title)}
+          {keepSumsWhole(shownTitle)}
         </Text>
       )}
     </PressableScale>
@@ -88,8 +96,9 @@ function LookButton({
   onPress,
   disabled = false,
   busy = false,
+  busyTitle,
   style,
-}: BusyButtonProps & { look: Look }) {
+}: PanelButtonProps & { look: Look }) {
   const { box, text } = useStyles().looks[look];
   return (
     <ButtonFrame
@@ -97,9 +106,10 @@ function LookButton({
       onPress={onPress}
       disabled={disabled}
       busy={busy}
+      busyTitle={busyTitle}
       spinner={text.color}
       textStyle={text}
-      style={[box, (disabled || busy) && layout.dimmed, style]}
+      style={[box, (disabled || busy) && layout.dimmed, busy && layout.busy, style]}
     />
   );
 }
@@ -112,7 +122,7 @@ export function GhostButton(props: BusyButtonProps) {
   return <LookButton look="ghost" {...props} />;
 }
 
-export function PanelButton(props: BusyButtonProps) {
+export function PanelButton(props: PanelButtonProps) {
   return <LookButton look="panel" {...props} />;
 }
 
@@ -167,6 +177,7 @@ const layout = StyleSheet.create({
   inlineTitle: { textAlign: 'left' },
   // Muted and among lines of text, a button would pass for one more hint.
   underlined: { textDecorationLine: 'underline' },
+  busy: { flexDirection: 'row', gap: 10 },
   dimmed: { opacity: 0.45 },
   dimmedLarge: { opacity: 0.35 },
 });

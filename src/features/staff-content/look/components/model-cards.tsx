@@ -88,13 +88,13 @@ interface UploadProps {
 }
 
 function Upload({ label, modelId, editor, place }: UploadProps) {
-  const busy = editor.uploadingModel === modelId;
   return (
     <>
       <AppText variant="hint">{label}</AppText>
       <PanelButton
-        title={busy ? texts.uploading : texts.chooseFile}
-        busy={busy}
+        title={texts.chooseFile}
+        busyTitle={texts.uploading}
+        busy={editor.uploadingModel === modelId}
         disabled={editor.isSaving || editor.uploadingModel !== null}
         onPress={() => editor.upload(modelId, place)}
       />

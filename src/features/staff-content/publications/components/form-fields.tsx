@@ -56,7 +56,8 @@ export function PhotoButton({
 }) {
   return (
     <PanelButton
-      title={pick.busy ? ru.staffSettings1.uploading : title}
+      title={title}
+      busyTitle={ru.staffSettings1.uploading}
       busy={pick.busy}
       onPress={pick.start}
     />
