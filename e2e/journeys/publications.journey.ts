@@ -69,6 +69,30 @@ test('an offer reaches the rider, leaves and comes back, with one notification',
   expect(items.filter((item: Notification) => item.title === title)).toHaveLength(1);
 });
 
+test('a banner is published without a photo, and removed from its row', async ({
+  page,
+  otherPage: rider,
+  park,
+}) => {
+  const banner = rider.getByText('Откроемся в понедельник');
+  await openListening(rider, park, RIDER, '/home');
+  await openListening(page, park, MANAGER, '/staff-content');
+  await button(page, 'Новая публикация').click();
+  await page.getByRole('radio', { name: 'Баннер' }).click();
+  await field(page, 'Заголовок').fill('Пункт закрыт');
+  await expect(button(page, 'Опубликовать')).toBeDisabled();
+  await field(page, 'Текст').fill('Откроемся в понедельник');
+  await button(page, 'Опубликовать').click();
+  await expect(banner).toBeVisible();
+
+  const row = button(page, 'Баннер: Пункт закрыт').locator('..');
+  await button(row, 'Удалить').click();
+  await button(row, 'Да, удалить').click();
+  await expect(row).toBeHidden();
+  await expect(banner).toBeHidden();
+  await expect(rider.getByText('Байки готовы к выдаче')).toBeVisible();
+});
+
 test('an item that somebody else removed turns its editor into the restore view', async ({
   page,
   park,

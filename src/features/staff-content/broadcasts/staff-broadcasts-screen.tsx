@@ -1,12 +1,12 @@
 import type { BroadcastState } from '@tavo/contract/schemas/broadcasts';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useLiveTick } from '@/core/live/ticks';
 import { useLoadOf } from '@/core/use-load';
 import { fetchBroadcasts } from '@/features/staff/api/broadcasts-calls';
 import { ru } from '@/i18n';
 import { SheetButton } from '@/ui/controls/buttons';
-import { PanelPick } from '@/ui/controls/selection';
+import { ChipStrip } from '@/ui/controls/chip-strip';
 import { AppText } from '@/ui/display/text';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
@@ -27,20 +27,11 @@ export function StaffBroadcastsScreen() {
       <NewBroadcast onChanged={list.reload} />
       <View style={styles.recent}>
         <AppText variant="cardTitle">{texts.recent}</AppText>
-        <ScrollView
-          horizontal
-          showsHorizontalScrollIndicator={false}
-          contentContainerStyle={styles.filters}
-        >
-          {BROADCAST_FILTERS.map((filter) => (
-            <PanelPick
-              key={filter.key}
-              label={filter.label}
-              selected={filter.state === state}
-              onPress={() => setState(filter.state)}
-            />
-          ))}
-        </ScrollView>
+        <ChipStrip
+          options={BROADCAST_FILTERS}
+          isChosen={(filter) => filter.state === state}
+          onChoose={(filter) => setState(filter.state)}
+        />
         <ListStatus load={list} rows={items} emptyText={texts.empty} />
         {items?.map((item) => (
           <BroadcastRow key={item.id} item={item} onChanged={list.reload} />
@@ -53,6 +44,5 @@ export function StaffBroadcastsScreen() {
 
 const styles = StyleSheet.create({
   recent: { marginTop: 24, gap: 10 },
-  filters: { gap: 8 },
   close: { marginTop: 22 },
 });

@@ -38,7 +38,12 @@ export function ContentRow({ item, ...removal }: RemovalProps & { item: AdminCon
       {isArchived(item) ? (
         <TextButton small inline title={ru.stories2212.restore} onPress={open} />
       ) : (
-        <ItemActions {...removal} question={ru.stories210.removeAsk} onEdit={open} />
+        <ItemActions
+          {...removal}
+          texts={ru.stories210}
+          question={ru.stories210.removeAsk}
+          onEdit={open}
+        />
       )}
     </Card>
   );

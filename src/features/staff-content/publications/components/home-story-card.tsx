@@ -41,6 +41,7 @@ export function HomeStoryCard({
       <ItemActions
         {...removal}
         disabled={removal.busy}
+        texts={texts}
         question={isBuiltIn ? texts.removeAskBuiltIn : texts.removeAsk}
         onEdit={() => openContentEditor(isBuiltIn ? { story: ref.id } : { id: ref.id })}
       />

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { InlineQuestion } from '@/features/staff/panel/inline-question';
-import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 
 export interface RemovalProps {
@@ -12,15 +11,15 @@ export interface RemovalProps {
 }
 
 interface ItemActionsProps extends RemovalProps {
+  texts: Record<'edit' | 'remove' | 'removeYes', string>;
   question: string;
   /** Holds the two buttons before the question. */
   disabled?: boolean;
   onEdit: () => void;
 }
 
-const texts = ru.stories210;
-
 export function ItemActions({
+  texts,
   question,
   isAsked,
   busy,

@@ -1,8 +1,8 @@
 import { useNow } from '@/core/use-now';
 import { ru } from '@/i18n';
+import { ChipStrip } from '@/ui/controls/chip-strip';
 import { Segmented } from '@/ui/controls/segmented';
 import { untilDays } from '../content-form';
-import { ChipStrip } from './chip-strip';
 import { FieldGroup } from './form-fields';
 
 export interface Term {

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { PanelPick } from '@/ui/controls/selection';
+
+import { PanelPick } from './selection';
 
 interface ChipStripProps<Option> {
   options: readonly Option[];
