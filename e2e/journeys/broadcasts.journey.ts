@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { BROADCAST_PATHS } from '@tavo/contract/broadcasts';
 import { HOUR_MS } from '@tavo/domain/park-time';
 import { holdAnswers } from '../support/hold-answers';
-import { button } from '../support/locators';
+import { button, radio } from '../support/locators';
 import { expect, test, travel, WEDNESDAY_MORNING } from '../support/park';
 import { signedIn } from '../support/sign-in';
 
@@ -12,15 +12,13 @@ const OWNER = '9130000005';
 const LEBEDEVA = '9130000013';
 const TITLE = 'Метель вечером';
 
-const choose = (page: Page, name: string) => page.getByRole('radio', { name }).click();
-
 test.beforeEach(({ page, park }) => signedIn(page, park, MANAGER));
 
 async function write(page: Page) {
   await page.goto('/staff-broadcasts');
   await page.getByLabel('Заголовок').fill(TITLE);
   await page.getByLabel('Текст уведомления').fill('Заканчивайте смену пораньше');
-  await choose(page, 'Служебное');
+  await radio(page, 'Служебное').click();
 }
 
 async function send(page: Page) {
@@ -39,7 +37,7 @@ test('a message reaches the chosen riders once, and its row counts who read it',
   await expect(button(rider, 'Уведомления')).toBeVisible();
 
   await write(page);
-  await choose(page, 'Выбрать клиентов');
+  await radio(page, 'Выбрать клиентов').click();
   const search = page.getByLabel('Имя или номер клиента');
   await search.fill('щщщ');
   await expect(page.getByText('Никого не нашлось')).toBeVisible();
@@ -50,9 +48,9 @@ test('a message reaches the chosen riders once, and its row counts who read it',
   await button(page, 'Орлов Максим Игоревич').click();
   await search.fill(LEBEDEVA);
   await button(page, 'Лебедева Ирина Сергеевна').click();
-  await choose(page, 'Реклама, акция');
+  await radio(page, 'Реклама, акция').click();
   await expect(page.getByText('Получат: 1 ·')).toBeVisible();
-  await choose(page, 'Служебное');
+  await radio(page, 'Служебное').click();
   await expect(page.getByText('Получат: 2 ·')).toBeVisible();
 
   await send(page);
@@ -78,7 +76,7 @@ test('a slow count of an earlier audience does not replace the newer one', async
   const asked = page.waitForRequest(`**${BROADCAST_PATHS.preview}`);
   await write(page);
   const slow = await asked;
-  await choose(page, 'Не подтверждены');
+  await radio(page, 'Не подтверждены').click();
   const count = page.getByText('Получат:');
   const newer = await count.innerText();
 
@@ -119,7 +117,7 @@ test('a sending whose answer is lost shows in the list, under the form as writte
     return route.fulfill({ status: 502 });
   });
   // A later one: no event of the stream tells of it.
-  await choose(page, 'Через час');
+  await radio(page, 'Через час').click();
   await send(page);
   await expect(button(page, TITLE)).toBeVisible();
   await expect(page.getByLabel('Заголовок')).toHaveValue(TITLE);
@@ -134,7 +132,7 @@ test.describe('in New York', () => {
     context,
   }) => {
     await write(page);
-    await choose(page, 'Своё время');
+    await radio(page, 'Своё время').click();
     await page.getByRole('textbox', { name: 'Своё время' }).fill('12.03 10:00');
     await send(page);
     await expect(page.getByText('Рассылка уйдёт 11.03 23:00.')).toBeVisible();

@@ -1,9 +1,10 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import type { ChatReceiptRequest } from '@tavo/contract/schemas/chat';
-import { bubble, composer, openListening, scrollTo, sendPhoto, write } from '../support/chat';
+import { bubble, composer, scrollTo, sendPhoto, write } from '../support/chat';
 import { holdAnswers } from '../support/hold-answers';
 import { expect, test } from '../support/park';
+import { openListening } from '../support/sign-in';
 
 const ORLOV = '9130000002';
 /** Has not written yet. */

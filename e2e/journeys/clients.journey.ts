@@ -7,7 +7,7 @@ import { CURRENT_OFFER_EDITION, CURRENT_PDN_EDITION } from '@tavo/domain/consent
 import { DAY_MS } from '@tavo/domain/park-time';
 import { U5_BOOKING } from '@tavo/local-park/test-booking';
 import { holdAnswers } from '../support/hold-answers';
-import { button } from '../support/locators';
+import { button, sheet } from '../support/locators';
 import { expect, type Park, test, WEDNESDAY_MORNING } from '../support/park';
 import { callAs, signedIn } from '../support/sign-in';
 
@@ -20,7 +20,6 @@ const ORLOV = 'Орлов Максим Игоревич';
 
 test.beforeEach(({ page, park }) => signedIn(page, park, MANAGER));
 
-const sheet = (page: Page) => page.getByRole('dialog');
 const search = (page: Page) => page.getByPlaceholder('Имя, телефон или номер байка');
 const rows = (page: Page) => page.getByRole('button').filter({ hasText: /\+7 9\d\d .* · / });
 

@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
-import { button } from '../support/locators';
+import { button, sheet } from '../support/locators';
 import { expect, test } from '../support/park';
 import { signedIn } from '../support/sign-in';
 
 const ORLOV = '9130000002';
 
-const confirm = (page: Page, name: string) =>
-  page.getByRole('dialog').getByRole('button', { name, exact: true }).click();
+const confirm = (page: Page, name: string) => button(sheet(page), name).click();
 
 test('a rider sees a second sign-in come, ends it, and then his own', async ({
   page,

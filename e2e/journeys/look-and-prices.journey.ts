@@ -1,29 +1,18 @@
-import type { Page } from '@playwright/test';
 import { FINANCE_PATHS } from '@tavo/contract/finance';
 import { LOOK_PATHS } from '@tavo/contract/look';
 import { ORDER_PATHS } from '@tavo/contract/orders';
 import { pickTomorrowAtNoon } from '../support/booking';
-import { openListening } from '../support/chat';
 import { pickPicture } from '../support/gallery';
 import { holdAnswers } from '../support/hold-answers';
 import { button } from '../support/locators';
 import { expect, test } from '../support/park';
-import { callAs, signedIn } from '../support/sign-in';
+import { postedTo } from '../support/requests';
+import { callAs, openListening, signedIn } from '../support/sign-in';
 
 const MANAGER = '9130000004';
 const U5_RIDER = '9130000002';
 const NEWCOMER = '9130001001';
 const EARLIER = '9130001002';
-
-/** The bodies that the page has sent to the path. */
-function sentTo(page: Page, path: string) {
-  const bodies: unknown[] = [];
-  page.on('request', (request) => {
-    if (request.url().endsWith(path) && request.method() === 'POST')
-      bodies.push(request.postDataJSON());
-  });
-  return bodies;
-}
 
 test.beforeEach(async ({ page, park }) => {
   await park.control('newRider', { phone: NEWCOMER, name: 'Смирнова Ольга' });
@@ -113,7 +102,7 @@ test('a new price is for new bookings, and a line switched on is on offer', asyn
     comment: '',
   });
   const earlierOrders = await callAs(park, EARLIER, ORDER_PATHS.mine);
-  const saves = sentTo(page, FINANCE_PATHS.prices);
+  const saves = postedTo(page, FINANCE_PATHS.prices);
   await page.goto('/staff-prices');
   const week = page.getByLabel('ZEVOVO U5 45ah, Неделя');
   await week.fill('5200,5');
@@ -151,7 +140,7 @@ test("one wrong link blocks the save; a short one reaches the rider's profile wh
   park,
 }) => {
   await openListening(rider, park, NEWCOMER, '/profile');
-  const saves = sentTo(page, LOOK_PATHS.social);
+  const saves = postedTo(page, LOOK_PATHS.social);
   await page.goto('/staff-socials');
   await page.getByLabel('Telegram').fill('t.me/tavo_city');
   await page.getByLabel('Instagram').fill('example.com/tavo');

@@ -1,16 +1,13 @@
-import type { Page } from '@playwright/test';
 import { ORDER_PATHS } from '@tavo/contract/orders';
 import type { RiderOrderPage } from '@tavo/contract/schemas/orders';
 import { U5_BOOKING } from '@tavo/local-park/test-booking';
-import { button } from '../support/locators';
+import { button, sheet } from '../support/locators';
 import { expect, type Park, test } from '../support/park';
 import { callAs, signedIn } from '../support/sign-in';
 
 const NEWCOMER = '9130001001';
 const REGULAR = '9130000002';
 const MANAGER = '9130000004';
-
-const sheet = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
 
 async function bookU5(park: Park): Promise<string> {
   const { id } = await callAs(park, NEWCOMER, ORDER_PATHS.mine, U5_BOOKING);

@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
 import { batteryPriceKey } from '@tavo/domain/tariffs';
+import { button } from '../support/locators';
 import { expect, type Park, test } from '../support/park';
 import { signedIn } from '../support/sign-in';
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 
 async function openRent(page: Page, park: Park, phone: string) {
   await signedIn(page, park, phone);

@@ -2,16 +2,15 @@ import type { Page } from '@playwright/test';
 import { NOTIFICATION_PATHS } from '@tavo/contract/notifications';
 import { ORDER_PATHS } from '@tavo/contract/orders';
 import { PUSH_PATHS } from '@tavo/contract/push';
-import { openListening } from '../support/chat';
 import { holdAnswers } from '../support/hold-answers';
-import { button } from '../support/locators';
+import { button, sheet } from '../support/locators';
 import { expect, type Park, test } from '../support/park';
-import { callAs, signedIn } from '../support/sign-in';
+import { callAs, openListening, signedIn } from '../support/sign-in';
 
 const RIDER = '9130000002';
 const MANAGER = '9130000004';
 
-const sheetOf = (page: Page) => page.getByRole('dialog', { name: 'Уведомления' });
+const sheetOf = (page: Page) => sheet(page, 'Уведомления');
 
 const book = (park: Park) =>
   callAs(park, RIDER, ORDER_PATHS.mine, {

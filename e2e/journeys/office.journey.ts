@@ -5,6 +5,7 @@ import { ORDER_PATHS } from '@tavo/contract/orders';
 import { ADMIN_PATHS } from '@tavo/contract/staff';
 import { STAFF_FEED_PATHS } from '@tavo/contract/staff-feed';
 import { U5_BOOKING } from '@tavo/local-park/test-booking';
+import { button, sheet, tile } from '../support/locators';
 import { expect, type Park, test } from '../support/park';
 import { callAs, signedIn } from '../support/sign-in';
 
@@ -14,9 +15,6 @@ const MANAGER = '9130000004';
 const OWNER = '9130000005';
 const PROFIT = 'Чистая прибыль за всё время';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
-const sheet = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
-const tile = (page: Page, label: string) => page.getByLabel(new RegExp(`^${label}: `));
 const figure = async (page: Page, label: string) => parseInt(await tile(page, label).innerText());
 const toMore = (page: Page) => page.getByRole('tab', { name: /Ещё|Статистика/ }).click();
 
@@ -43,7 +41,7 @@ test('a booking rings the bell, and each member reads for himself', async ({ pag
   expect(await unread(OWNER)).toBe(owners);
 
   await page.goBack();
-  await button(page, 'Прочитать все').click();
+  await button(page, /Прочитать все/).click();
   await button(page, 'Только непрочитанные').click();
   await expect(page.getByText('Непрочитанных уведомлений нет')).toBeVisible();
   await button(page, 'Закрыть').click();

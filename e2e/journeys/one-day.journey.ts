@@ -1,7 +1,9 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { pickTomorrowAtNoon } from '../support/booking';
-import { bubble, openListening, write } from '../support/chat';
+import { bubble, write } from '../support/chat';
+import { button, radio, sheet, tab, tile } from '../support/locators';
 import { anotherPhone, expect, type Park, test as base } from '../support/park';
+import { openListening } from '../support/sign-in';
 
 const RIDER = '9130000001';
 const NAME = 'Смирнова Ольга';
@@ -32,17 +34,11 @@ const test = base.extend<Record<'technician' | 'manager' | 'owner', Page>>({
 
 test.use({ actionTimeout: 15_000 });
 
-type Within = Page | Locator;
-const button = (within: Within, name: string | RegExp) =>
-  within.getByRole('button', { name, exact: true });
 /** Screens that were opened earlier stay mounted, out of sight. */
 const text = (page: Page, words: string | RegExp) =>
   page.getByText(words).and(page.locator(':visible:not([aria-hidden=true] *)'));
-const sheet = (page: Page) => page.getByRole('dialog');
 const card = (page: Page) => page.getByRole('article', { name: NAME });
-const openTab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
-const choose = (page: Page, name: string | RegExp) => page.getByRole('radio', { name }).click();
-const tile = (page: Page, label: string) => page.getByLabel(new RegExp(`^${label}: `));
+const openTab = (page: Page, name: string) => tab(page, name).click();
 const stored = (page: Page) => page.evaluate(() => ({ ...localStorage, ...sessionStorage }));
 const back = (page: Page) => button(page, 'Назад').click();
 
@@ -135,7 +131,7 @@ async function issue(rider: Page, manager: Page) {
   await openTab(rider, 'Бронь');
   await button(card(manager), 'Взял в работу').click();
   await expect(text(rider, 'в работе у менеджера')).toBeVisible();
-  await choose(manager, 'В работе');
+  await radio(manager, 'В работе').click();
   await button(card(manager), 'Байк выдан').click();
   await button(manager, 'Да, выдан').click();
   await expect(text(rider, 'Осталось 7 дн.')).toBeVisible();
@@ -191,7 +187,7 @@ async function repair(rider: Page, technician: Page, bike: string) {
 
   await openTab(technician, 'Мастерская');
   await button(card(technician), 'Взять в работу').click();
-  await choose(technician, 'В работе');
+  await radio(technician, 'В работе').click();
   await button(card(technician), 'Начать ремонт').click();
   await button(sheet(technician), '30 мин').click();
   await expect(text(rider, 'Техник начал ремонт')).toBeVisible();
@@ -294,7 +290,7 @@ async function review(owner: Page, morning: Figures) {
 async function handOver(phone: Page, park: Park) {
   await button(phone, /^Филиал: /).click();
   await button(sheet(phone), /^Филиал Север/).click();
-  await choose(phone, 'Светлая');
+  await radio(phone, 'Светлая').click();
   await expect.poll(() => stored(phone)).toHaveProperty(['tavo.theme'], 'light');
   const { 'tavo.branch': branch } = await stored(phone);
 

@@ -4,6 +4,7 @@ import { ORDER_PATHS } from '@tavo/contract/orders';
 import { WAITLIST_PATHS } from '@tavo/contract/waitlist';
 import { U5_BOOKING } from '@tavo/local-park/test-booking';
 import { holdAnswers } from '../support/hold-answers';
+import { button } from '../support/locators';
 import { expect, type Park, test, travel, WEDNESDAY_MORNING } from '../support/park';
 import { callAs, signedIn } from '../support/sign-in';
 
@@ -19,7 +20,7 @@ test.beforeEach(async ({ park, page }) => {
 });
 
 const card = (page: Page, name = NAME) => page.getByRole('article', { name });
-const button = (page: Page, name: string) => card(page).getByRole('button', { name, exact: true });
+const onCard = (page: Page, name: string) => button(card(page), name);
 const segment = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
 
 async function book(park: Park, ...steps: string[]): Promise<string> {
@@ -54,14 +55,14 @@ test('a booking is taken and changed while the rider watches', async ({
   await expect(card(page)).toContainText(/Итого при получении7\s500\s₽/);
   await expect(badge).toHaveText(String(waiting + 1));
 
-  await button(page, 'Взял в работу').click();
+  await onCard(page, 'Взял в работу').click();
   await expect(page.getByText('Бронь в работе')).toBeVisible();
   await expect(card(page)).toBeHidden();
   await expect(rider.getByText('в работе у менеджера')).toBeVisible();
 
   await segment(page, 'В работе').click();
   const edit = page.getByRole('dialog', { name: 'Изменить бронь' });
-  await button(page, 'Изменить').click();
+  await onCard(page, 'Изменить').click();
   await edit.getByRole('radio', { name: 'две недели' }).click();
   await expect(edit).toContainText(/13\s000\s₽/);
   await edit.getByRole('button', { name: 'Сохранить' }).click();
@@ -69,7 +70,7 @@ test('a booking is taken and changed while the rider watches', async ({
   await expect(card(page)).toContainText(/13\s000\s₽/);
   await expect(rider.getByText(/^13\s000\s₽$/)).toBeVisible();
 
-  await button(page, 'Изменить').click();
+  await onCard(page, 'Изменить').click();
   await edit.getByText('ZEVOVO U2', { exact: true }).click();
   await edit.getByRole('button', { name: 'Сохранить' }).click();
   await expect(page.getByText(/^Байк или аккумулятор недоступен/)).toBeVisible();
@@ -88,7 +89,7 @@ test('an issue gives the rider the bike, and can be taken back', async ({
   await Promise.all([page.goto(`/staff-order/${id}`), rider.goto('/rent')]);
   await expect(rider.getByText('в работе у менеджера')).toBeVisible();
 
-  await button(page, 'Байк выдан').click();
+  await onCard(page, 'Байк выдан').click();
   await page.getByRole('button', { name: 'Да, выдан' }).click();
   await expect.poll(bike).toBe('u5-45');
 
@@ -132,12 +133,12 @@ test('a manager cut off from the stream undoes nothing that the owner did', asyn
   await expect(card(page)).toBeVisible();
 
   await ownerMoves(park, id, 'in_progress');
-  await button(page, 'Взял в работу').click();
+  await onCard(page, 'Взял в работу').click();
   await expect(outdated).toBeVisible();
   await expect(card(page)).toBeHidden();
 
   await segment(page, 'В работе').click();
-  await button(page, 'Отменить').click();
+  await onCard(page, 'Отменить').click();
   await page.getByPlaceholder(/^Например: передумал/).fill('Не отвечает');
   await ownerMoves(park, id, 'done');
   await page.getByRole('button', { name: 'Отменить бронь' }).click();
@@ -165,7 +166,7 @@ test('a filter shows only its own orders, also when its load fails', async ({ pa
   await segment(page, 'Брони').click();
   await expect(segment(page, 'Выданы')).toBeChecked();
   await segment(page, 'Новые').click();
-  await button(page, 'Отменить').click();
+  await onCard(page, 'Отменить').click();
   await page.getByPlaceholder(/^Например: передумал/).fill(' Передумала ');
   await page.getByRole('button', { name: 'Отменить бронь' }).click();
   await expect(page.getByText('Бронь отменена')).toBeVisible();

@@ -2,12 +2,11 @@ import type { Page } from '@playwright/test';
 import { CONTENT_PATHS } from '@tavo/contract/content';
 import { NOTIFICATION_PATHS } from '@tavo/contract/notifications';
 import type { Notification } from '@tavo/contract/schemas/notifications';
-import { openListening } from '../support/chat';
 import { pickPicture } from '../support/gallery';
 import { holdAnswers } from '../support/hold-answers';
 import { button } from '../support/locators';
 import { expect, test } from '../support/park';
-import { callAs, signedIn } from '../support/sign-in';
+import { callAs, openListening, signedIn } from '../support/sign-in';
 
 const RIDER = '9130000002';
 const MANAGER = '9130000004';

@@ -4,6 +4,7 @@ import { PUSH_PATHS } from '@tavo/contract/push';
 import { androidPhone } from '../support/android-phone';
 import { button } from '../support/locators';
 import { expect, type Park, test, WEDNESDAY_MORNING } from '../support/park';
+import { postedTo } from '../support/requests';
 import { callAs, signedIn } from '../support/sign-in';
 
 const RIDER = '9130000002';
@@ -12,16 +13,6 @@ const MANAGER = '9130000004';
 
 const tokensOf = (park: Park, phone: string) =>
   expect.poll(() => park.control('pushTokens', { phone }));
-
-/** The bodies that the app posts to the path from now on. */
-function postedTo(page: Page, path: string) {
-  const bodies: unknown[] = [];
-  page.on('request', (request) => {
-    const isIt = request.method() === 'POST' && request.url().endsWith(path);
-    if (isIt) bodies.push(request.postDataJSON());
-  });
-  return bodies;
-}
 
 /** On a phone that allows notifications, with both tokens on the server. */
 async function registered(page: Page, park: Park, number: string, path: string) {

@@ -3,8 +3,9 @@ import { CONTENT_PATHS } from '@tavo/contract/content';
 import { fingerOn } from '../support/finger';
 import { turnTo } from '../support/foreground';
 import { installed } from '../support/installed';
+import { sheet } from '../support/locators';
 import { expect, type Park, test } from '../support/park';
-import { signedIn } from '../support/sign-in';
+import { openListening } from '../support/sign-in';
 
 const RIDER = '9130000002';
 const MANAGER = '9130000004';
@@ -23,13 +24,7 @@ const announce = (park: Park, title: string, pinned = false) =>
     },
   });
 
-const sheet = (page: Page, name: string) => page.getByRole('dialog', { name });
 const close = (page: Page) => page.getByRole('button', { name: 'Закрыть' }).first().click();
-
-async function listening(page: Page, park: Park, phone: string) {
-  await signedIn(page, park, phone);
-  await Promise.all([page.waitForResponse(/\/(me|admin)\/events$/), page.goto('/')]);
-}
 
 test('news of a move reach rider and staff at once, and never return', async ({
   page,
@@ -38,7 +33,10 @@ test('news of a move reach rider and staff at once, and never return', async ({
 }) => {
   const abroad = await browser.newContext({ timezoneId: 'America/New_York' });
   const manager = await abroad.newPage();
-  await Promise.all([listening(page, park, RIDER), listening(manager, park, MANAGER)]);
+  await Promise.all([
+    openListening(page, park, RIDER, '/'),
+    openListening(manager, park, MANAGER, '/'),
+  ]);
   const id = await announce(park, 'Переезд', true);
   for (const news of [sheet(page, 'Переезд'), sheet(manager, 'Переезд')]) {
     await expect(news.getByText('2026-06-01 10:00 (НСК)')).toBeVisible();
@@ -63,7 +61,7 @@ test('news of a move reach rider and staff at once, and never return', async ({
 test('each way of closing takes one piece of news and nothing beneath', async ({ page, park }) => {
   for (const title of ['Третья', 'Вторая', 'Первая']) await announce(park, title);
   await page.addInitScript(() => (window.open = () => null));
-  await listening(page, park, RIDER);
+  await openListening(page, park, RIDER, '/');
   const finger = await fingerOn(page);
   await expect(page.getByText('U3 pro по цене зимы')).toBeAttached();
 
@@ -86,7 +84,7 @@ test('each way of closing takes one piece of news and nothing beneath', async ({
 test('open news give way to the end of this version', async ({ page, park, context }) => {
   await announce(park, 'Переезд');
   await installed(page, 40);
-  await listening(page, park, RIDER);
+  await openListening(page, park, RIDER, '/');
   await expect(sheet(page, 'Переезд')).toBeVisible();
 
   await park.control('versionFile', { versionCode: 42, versionName: '1.4', minVersionCode: 41 });

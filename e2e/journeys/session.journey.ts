@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { AUTH_PATHS } from '@tavo/contract/auth';
 import { ME_PATHS } from '@tavo/contract/me';
 import { turnTo } from '../support/foreground';
+import { tab } from '../support/locators';
 import { expect, test, travel, WEDNESDAY_MORNING } from '../support/park';
 import { signedIn } from '../support/sign-in';
 
@@ -9,7 +10,6 @@ const RIDER = '9130000002';
 const MANAGER = '9130000004';
 const MINUTE = 60_000;
 
-const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const welcome = (page: Page) => page.getByRole('button', { name: 'Войти' });
 
 /** Counts the calls of a path from now on. */

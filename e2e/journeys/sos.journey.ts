@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
 import type { RiderSos } from '@tavo/contract/schemas/sos';
 import { SOS_PATHS } from '@tavo/contract/sos';
-import { openListening } from '../support/chat';
 import { turnTo } from '../support/foreground';
 import { button } from '../support/locators';
 import { expect, type Park, test } from '../support/park';
-import { callAs } from '../support/sign-in';
+import { postedTo } from '../support/requests';
+import { callAs, openListening } from '../support/sign-in';
 
 const RIDER = '9130000002';
 const TECHNICIAN = '9130000003';
@@ -23,10 +23,7 @@ const riderCard = (page: Page) =>
 
 /** Opens the rider's tabs; gives the bodies of the calls that he sends from now on. */
 async function openRider(page: Page, park: Park) {
-  const sent: unknown[] = [];
-  page.on('request', (request) => {
-    if (request.url().endsWith(SOS_PATHS.mine)) sent.push(request.postDataJSON());
-  });
+  const sent = postedTo(page, SOS_PATHS.mine);
   const sosCode = page.waitForResponse(/\/sos-\w+\.js/);
   await openListening(page, park, RIDER, '/rent');
   await (await sosCode).finished();

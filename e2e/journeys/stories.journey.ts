@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { CONTENT_PATHS } from '@tavo/contract/content';
 import { fingerOn } from '../support/finger';
 import { turnTo } from '../support/foreground';
+import { button } from '../support/locators';
 import { expect, test } from '../support/park';
 import { signedIn } from '../support/sign-in';
 
@@ -11,12 +12,13 @@ const WINTER = 'Как беречь заряд зимой';
 const BONUSES = /^Зовите друзей/;
 const BUILT_IN = [/^На 4 неделю/, /^Приведи друга/, /^Первая аренда/];
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const playing = (page: Page, name: string | RegExp) =>
   expect(page.getByRole('heading', { name })).toBeVisible();
 const bars = (page: Page) => page.getByTestId('story-progress');
 const percents = (page: Page) =>
   bars(page).evaluateAll((fills) => fills.map((fill) => parseInt(fill.style.width)));
+/** Its name also tells whether it is new. */
+const story = (page: Page, title: string) => button(page, new RegExp(`^${title}`));
 const unseen = (page: Page) => button(page, / — новое$/);
 
 /** The ids that the page has reported by this call. */
@@ -30,10 +32,10 @@ function beacons(page: Page, kind: 'view' | 'cta') {
 }
 
 /** From here on, time passes only when the journey says so. */
-async function openWithClockStopped(page: Page, name: string | RegExp) {
-  await button(page, name).waitFor();
+async function openWithClockStopped(page: Page, name: string) {
+  await story(page, name).waitFor();
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 5000));
-  await button(page, name).click();
+  await story(page, name).click();
   await playing(page, name);
 }
 
@@ -91,7 +93,7 @@ test("a story's button opens its screen in the player's place", async ({ page, p
   const clicks = beacons(page, 'cta');
   const player = button(page, 'Закрыть истории');
   await page.goto('/');
-  await button(page, OFFER).click();
+  await story(page, OFFER).click();
   await expect(page.getByText('4 300 ₽ → 3 900 ₽ за неделю')).toBeVisible();
   await button(page, 'Выбрать байк').click();
   await expect(page).toHaveURL('/catalog');

@@ -1,10 +1,10 @@
 import { SUPPORT_PATHS } from '@tavo/contract/support';
 import { SUPPORT_FAQ_SEED } from '@tavo/domain/support-faq';
-import { bubble, openListening, sendPhoto, write } from '../support/chat';
+import { bubble, sendPhoto, write } from '../support/chat';
 import { holdAnswers } from '../support/hold-answers';
 import { button } from '../support/locators';
 import { expect, test, travel } from '../support/park';
-import { callAs, signedIn } from '../support/sign-in';
+import { callAs, openListening, signedIn } from '../support/sign-in';
 
 const RIDER = '9130000013';
 const MANAGER = '9130000004';

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { PARTS_PATHS } from '@tavo/contract/parts';
-import { button } from '../support/locators';
+import { button, sheet } from '../support/locators';
 import { expect, test } from '../support/park';
 import { callAs, signedIn } from '../support/sign-in';
 
@@ -10,7 +10,6 @@ const OWNER = '9130000005';
 const START = 'Начать прохождение ТО';
 
 const group = (page: Page, name: string) => page.getByRole('group', { name });
-const sheet = (page: Page) => page.getByRole('dialog');
 
 test.beforeEach(({ page, park }) => signedIn(page, park, TECHNICIAN));
 

@@ -1,40 +1,35 @@
 import type { Page } from '@playwright/test';
 import { ME_PATHS } from '@tavo/contract/me';
+import { button } from '../support/locators';
 import { openMap } from '../support/map';
-import { expect, type Park, test, travel, WEDNESDAY_MORNING } from '../support/park';
-import { signedIn } from '../support/sign-in';
+import { expect, test, travel, WEDNESDAY_MORNING } from '../support/park';
+import { openListening, signedIn } from '../support/sign-in';
 
 const ORLOV = '9130000002';
 const BUYOUT = '9130000011';
 const FINED = '9130000009';
 const MINUTE = 60_000;
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const kept = (page: Page) => page.evaluate(() => localStorage.getItem('tavo.offline.payments'));
-
-async function openWallet(page: Page, park: Park, phone: string) {
-  await signedIn(page, park, phone);
-  await Promise.all([page.waitForResponse('**/me/events'), page.goto('/wallet')]);
-}
 
 test('a failed history comes on a retry, and an unfolded row takes a new payment', async ({
   page,
   park,
 }) => {
   await page.route(`**${ME_PATHS.payments}`, (route) => route.fulfill({ status: 500 }));
-  await openWallet(page, park, BUYOUT);
+  await openListening(page, park, BUYOUT, '/wallet');
   await expect(page.getByText('Не удалось загрузить историю оплат.')).toBeVisible();
   await page.unrouteAll({ behavior: 'wait' });
   await button(page, 'Повторить').click();
 
-  await button(page, 'Платежей: 11').click();
+  await button(page, /Платежей: 11/).click();
   await park.control('payment', { phone: BUYOUT, rub: 1234 });
   await expect(page.getByText(/^1\s234\s₽$/)).toBeVisible();
-  await expect(button(page, 'Свернуть')).toBeVisible();
+  await expect(button(page, /Свернуть/)).toBeVisible();
 });
 
 test('a fine that is paid leaves the wallet', async ({ page, park }) => {
-  await openWallet(page, park, FINED);
+  await openListening(page, park, FINED, '/wallet');
   await button(page, 'Не сейчас').click();
   await expect(page.getByText(/К оплате: 2\s200/)).toBeVisible();
   await expect(page.getByText('Порвано сиденье')).toBeHidden();
@@ -49,7 +44,7 @@ test('without the server the kept history shows its true age, and only to its ow
   context,
 }) => {
   const history = page.getByText('2 мар — 16 мар');
-  await openWallet(page, park, ORLOV);
+  await openListening(page, park, ORLOV, '/wallet');
   await expect.poll(() => kept(page)).toBeTruthy();
 
   await page.route('**/api/**', (route) => route.abort());
@@ -71,10 +66,10 @@ test('without the server the kept history shows its true age, and only to its ow
 test('without a key the scheme is a picture, and no map code comes', async ({ page, park }) => {
   const fetched: string[] = [];
   page.on('request', (request) => fetched.push(request.url()));
-  await openWallet(page, park, ORLOV);
+  await openListening(page, park, ORLOV, '/wallet');
   await button(page, 'Наличными').click();
   await page.getByRole('img', { name: /^Схема проезда/ }).click();
-  await expect(button(page, 'Открыть карту')).toHaveCount(0);
+  await expect(button(page, /^Открыть карту/)).toHaveCount(0);
   expect(fetched.filter((url) => url.includes('map-view'))).toEqual([]);
 });
 

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { TICKET_PATHS } from '@tavo/contract/tickets';
 import { nskMoment } from '@tavo/domain/park-time';
 import { holdAnswers } from '../support/hold-answers';
-import { button } from '../support/locators';
+import { button, sheet } from '../support/locators';
 import { expect, type Park, test, travel } from '../support/park';
 import { callAs, signedIn } from '../support/sign-in';
 
@@ -18,9 +18,8 @@ test.use({ timezoneId: 'America/New_York' });
 test.beforeEach(({ page, park }) => signedIn(page, park, RIDER));
 
 const card = (page: Page) => page.getByRole('article', { name: 'Орлов Максим' });
-const onCard = (page: Page, name: string) => card(page).getByRole('button', { name, exact: true });
-const inSheet = (page: Page, name: string) =>
-  page.getByRole('dialog').getByRole('button', { name, exact: true });
+const onCard = (page: Page, name: string) => button(card(page), name);
+const inSheet = (page: Page, name: string) => button(sheet(page), name);
 
 async function book(park: Park, phone: string, slotAt: number): Promise<string> {
   const request = { reasons: ['Тормоза'], text: '', slotAt };

@@ -1,14 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, type Park } from './park';
-import { signedIn } from './sign-in';
-
-/** Opens the path as the number, and waits until the park's events reach it. */
-export async function openListening(page: Page, park: Park, phone: string, path: string) {
-  await signedIn(page, park, phone);
-  const listening = page.waitForResponse(/\/(me|admin)\/events/);
-  await page.goto(path);
-  await listening;
-}
+import { expect } from './park';
 
 export const composer = (page: Page) => page.getByRole('textbox', { name: 'Сообщение' });
 

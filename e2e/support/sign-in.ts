@@ -20,6 +20,14 @@ export async function signedIn(page: Page, park: Park, phone: string) {
   });
 }
 
+/** Opens the path as the number, and waits until the park's events reach it. */
+export async function openListening(page: Page, park: Park, phone: string, path: string) {
+  await signedIn(page, park, phone);
+  const listening = page.waitForResponse(/\/(me|admin)\/events/);
+  await page.goto(path);
+  await listening;
+}
+
 /** Somebody else's device: calls the server as the number, without a screen. */
 export async function callAs(
   park: Park,
