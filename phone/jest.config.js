@@ -30,6 +30,4 @@ module.exports = {
   maxWorkers: 2,
   testTimeout: 180_000,
   watchPlugins: [],
-  // The app's own timers outlive its last test.
-  forceExit: true,
 };

@@ -31,8 +31,18 @@ export default class PhoneEnvironment extends TestEnvironment {
     stdio: ['ignore', 'pipe', 'inherit'],
   });
 
+  /** A phone ends them with the app's process. A store's may be weeks away: a banner's end. */
+  private timers: NodeJS.Timeout[] = [];
+
   async setup() {
     await super.setup();
+    this.global.setTimeout = new Proxy(setTimeout, {
+      apply: (start, _, given) => {
+        const timer = Reflect.apply(start, undefined, given);
+        this.timers.push(timer);
+        return timer;
+      },
+    });
     const parks = `${await this.hostUrl()}/parks`;
     const { port } = (await call(parks, { body: { now: WEDNESDAY_MORNING } })) as { port: number };
     const parkUrl = `http://127.0.0.1:${port}`;
@@ -44,6 +54,7 @@ export default class PhoneEnvironment extends TestEnvironment {
   }
 
   async teardown() {
+    this.timers.forEach(clearTimeout);
     this.host.kill();
     await super.teardown();
   }
