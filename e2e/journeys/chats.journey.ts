@@ -144,6 +144,14 @@ test('nothing is lost while the stream is down, and only what was seen counts as
   await expect.poll(() => told.read.has(missed.at(-1)!)).toBe(true);
 });
 
+test('a message many screens tall counts as read too', async ({ page, park }) => {
+  const texts = ['Строка\n'.repeat(250).trim()];
+  const [tall] = await park.control('chatMessages', { phone: LEBEDEVA, from: MANAGER, texts });
+  const told = receiptsOf(page);
+  await openListening(page, park, LEBEDEVA, '/chat');
+  await expect.poll(() => [...told.read]).toEqual([tall]);
+});
+
 test("the banner leads from one rider's thread to another's, and nothing goes along", async ({
   page,
   park,

@@ -1,7 +1,10 @@
 import type { ComponentType, ReactNode } from 'react';
 import type { FlatListProps } from 'react-native';
 
-/** A row is visible once this much of it has been on screen for so long. */
+/**
+ * A row is visible once this much of it has been on screen for so long. One that is too tall for
+ * that is visible once it has filled this much of the screen.
+ */
 export interface VisibilityRule {
   percent: number;
   ms: number;
@@ -12,7 +15,7 @@ export type WatchRows = (
   rule: VisibilityRule,
   onChange: (keys: string[]) => void,
 ) => {
-  listProps: Pick<FlatListProps<unknown>, 'viewabilityConfig' | 'onViewableItemsChanged'>;
+  listProps: Pick<FlatListProps<unknown>, 'viewabilityConfigCallbackPairs'>;
   /** Goes around each row. */
   Watched: ComponentType<{ rowKey: string; children: ReactNode }>;
 };

@@ -24,16 +24,25 @@ export const watchRows: WatchRows = ({ percent, ms }, onChange) => {
       waiting = undefined;
       if (visible.delete(key)) reportSoon();
     }
-    const observer = new IntersectionObserver(
-      (entries) => {
-        if ((entries.at(-1)?.intersectionRatio ?? 0) < threshold) leave();
-        else waiting ??= setTimeout(arrive, ms);
-      },
-      { threshold },
-    );
-    observer.observe(row);
+    const holds = { showsEnough: false, reachesMiddle: false };
+    function note(change: Partial<typeof holds>) {
+      const { showsEnough, reachesMiddle } = Object.assign(holds, change);
+      if (showsEnough || reachesMiddle) waiting ??= setTimeout(arrive, ms);
+      else leave();
+    }
+    const observers = [
+      new IntersectionObserver(
+        (entries) => note({ showsEnough: (entries.at(-1)?.intersectionRatio ?? 0) >= threshold }),
+        { threshold },
+      ),
+      new IntersectionObserver(
+        (entries) => note({ reachesMiddle: entries.at(-1)?.isIntersecting ?? false }),
+        { root: document, rootMargin: `-${percent}% 0px` },
+      ),
+    ];
+    for (const observer of observers) observer.observe(row);
     return () => {
-      observer.disconnect();
+      for (const observer of observers) observer.disconnect();
       leave();
     };
   }
