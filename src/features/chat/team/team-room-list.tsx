@@ -1,10 +1,10 @@
-import { router, useFocusEffect } from 'expo-router';
-import { useCallback } from 'react';
+import { router } from 'expo-router';
 import { StyleSheet } from 'react-native';
 import { useLiveTick } from '@/core/live/ticks';
 import { useLoad } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
+import { useOnReturn } from '@/ui/navigation/use-on-return';
 import { ThreadList } from '../conversation/thread-list';
 import { loadTeamRooms } from './team-chat';
 import { teamRoomRows } from './team-views';
@@ -12,7 +12,7 @@ import { teamRoomRows } from './team-views';
 export function TeamRoomList() {
   const list = useLoad(loadTeamRooms, useLiveTick('staffchat.updated'));
   const { data, reload } = list;
-  useFocusEffect(useCallback(() => void reload(), [reload]));
+  useOnReturn(reload);
 
   return (
     <>

@@ -12,7 +12,7 @@ test("the rider's copied text has only what is known", () => {
   const head = 'SOS ТАВО\nАнна, +7 913 000-00-02\n';
   expect(shareText(personOf(me), { status: 'denied' })).toBe(`${head}Координаты не определены`);
   const here = { status: 'granted', lat: 55.5, lon: 82.25, accuracyM: null } as const;
-  expect(shareText(personOf({ ...me, bikeTitle: 'U5 №7' }), here)).toBe(
+  expect(shareText(personOf({ ...me, bikeTitle: 'аренда U5 №7' }), here)).toBe(
     `${head}Байк: U5 №7\nКоординаты: 55.50000, 82.25000\nhttps://yandex.ru/maps/?pt=82.250000,55.500000&z=17&l=map`,
   );
 });
@@ -52,5 +52,6 @@ test("the card falls back from the CRM to the rider's account, and on to nothing
   const rider = { id: 'r', name: 'Анна', phone: '', riderCode: '', bikeId: 'x1' };
   const crm = { fio: null, bikeTitle: null, modelId: '', battery: true };
   expect(values({ rider, crm })).toEqual(['Анна', 'x1 + доп. АКБ', 'нет в CRM']);
+  expect(values({ crm: { ...crm, bikeTitle: 'аренда U5 №7' } })[2]).toBe('U5 №7');
   expect(values({})).toEqual(['—', 'байк не выдан', '—']);
 });

@@ -4,6 +4,7 @@ import { fmtDayMonthTime } from '@tavo/domain/calendar';
 import { shortModelName } from '@tavo/domain/model-cards';
 import { formatRussianMobile } from '@tavo/domain/phones';
 import { findBikeTariff } from '@tavo/domain/tariffs';
+import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
 import { ApiError } from '@/core/http/api-error';
 import { ru } from '@/i18n';
 import { mapUrl, withAccuracy } from './place';
@@ -18,7 +19,8 @@ export interface SosPerson {
 export function personOf(me: Pick<Me, 'name' | 'phone' | 'bikeId' | 'bikeTitle'>): SosPerson {
   const tariff = me.bikeId === null ? null : findBikeTariff(me.bikeId);
   const model = tariff ? shortModelName(tariff.name) : null;
-  return { name: me.name, phone: me.phone, bike: me.bikeTitle ?? model };
+  const bike = me.bikeTitle === null ? model : unitDisplayTitle(me.bikeTitle);
+  return { name: me.name, phone: me.phone, bike };
 }
 
 export function coordsText(geo: SosGeo): string {

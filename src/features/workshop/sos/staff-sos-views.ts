@@ -1,6 +1,7 @@
 import type { SosStatus, StaffSos } from '@tavo/contract/schemas/sos';
 import { fmtDayMonthTime } from '@tavo/domain/calendar';
 import { applySosStatus, isSosClosed } from '@tavo/domain/sos-machine';
+import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
 import { ApiError } from '@/core/http/api-error';
 import { messageFor } from '@/core/messages';
 import { modelName } from '@/features/staff/panel/model-name';
@@ -100,11 +101,12 @@ export function placeText(call: Place): string {
 
 export function sosDetailRows({ rider, crm }: Pick<StaffSos, 'rider' | 'crm'>): InfoRow[] {
   const modelId = crm?.modelId || rider?.bikeId;
+  const bike = crm?.bikeTitle && unitDisplayTitle(crm.bikeTitle);
   const battery = crm?.battery ? card.battery : '';
   return [
     { label: texts.rowFioShort, value: crm?.fio ?? rider?.name ?? texts.dash },
     { label: texts.rowModel, value: modelId ? `${modelName(modelId)}${battery}` : texts.noBike },
-    { label: texts.rowBikeNo, value: crm?.bikeTitle ?? (modelId ? card.noCrm : texts.dash) },
+    { label: texts.rowBikeNo, value: bike ?? (modelId ? card.noCrm : texts.dash) },
   ];
 }
 

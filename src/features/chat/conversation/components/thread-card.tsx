@@ -44,5 +44,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: brand.sos,
   },
-  count: { ...fonts.bold, fontSize: 12, color: '#ffffff' },
+  count: { ...fonts.bold, fontSize: 12, color: brand.onSos },
 });

@@ -1,11 +1,12 @@
 import { ru } from '@/i18n';
 import { ConfirmSheet } from '@/ui/sheets/confirm-sheet';
+import { useLastShown } from '@/ui/sheets/use-last-shown';
 import { sosConfirmTexts } from '../staff-sos-views';
 import type { SosSteps } from '../use-sos-steps';
 
 export function SosStepSheet({ steps }: { steps: SosSteps }) {
   const { pending } = steps;
-  const { title, text, yes } = sosConfirmTexts(pending?.status ?? 'resolved');
+  const { title, text, yes } = sosConfirmTexts(useLastShown(pending)?.status ?? 'resolved');
   return (
     <ConfirmSheet
       danger

@@ -1,0 +1,34 @@
+import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, expect, it, vi } from 'vitest';
+import { SosConfirmWindow } from './sos-confirm-window';
+
+const { signIn, start } = vi.hoisted(() => ({ signIn: { context: 0 }, start: vi.fn() }));
+
+vi.mock('@/core/session/session', () => ({
+  useAuthContext: () => signIn.context,
+  session: { isAuthContextCurrent: (context: number) => context === signIn.context },
+}));
+vi.mock('../sos', () => ({ sos: { start } }));
+vi.mock('expo-blur', () => ({ BlurView: () => null }));
+vi.mock('expo-router', () => ({ useIsFocused: () => true }));
+vi.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({}) }));
+
+const tick = () => screen.getByRole('checkbox', { hidden: true });
+const pressCall = () => fireEvent.click(screen.getByLabelText('Вызвать'));
+
+afterEach(cleanup);
+
+it('the tick of one sign-in calls no help for the next', () => {
+  const { rerender } = render(<SosConfirmWindow onCancel={() => {}} />);
+  fireEvent.click(tick());
+
+  signIn.context += 1;
+  pressCall();
+  expect(start).not.toHaveBeenCalled();
+  rerender(<SosConfirmWindow onCancel={() => {}} />);
+  expect(tick().getAttribute('aria-checked')).toBe('false');
+
+  fireEvent.click(tick());
+  pressCall();
+  expect(start).toHaveBeenCalledOnce();
+});
