@@ -1,3 +1,4 @@
+import { bikeEquipment } from './sections/bike-equipment';
 import { bonuses, quests } from './sections/bonuses';
 import { moreBike, orders226, orderTimeline, u9 } from './sections/bookings';
 import {
@@ -21,7 +22,7 @@ import {
   consentSmsWorkshop,
 } from './sections/consent';
 import { errors } from './sections/errors';
-import { bikeEquipment, home } from './sections/home';
+import { home } from './sections/home';
 import {
   notificationRecords,
   notifications,

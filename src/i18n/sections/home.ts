@@ -1,4 +1,5 @@
 export const home = {
+  dayWords: ['день', 'дня', 'дней'] as const,
   titleNoBikeTop: 'Выберите',
   titleNoBikeBottom: 'свой байк',
   titleRentedTop: 'Ваш байк',
@@ -60,8 +61,4 @@ export const home = {
 
   signOut: 'Выйти',
   close: 'Закрыть',
-};
-
-export const bikeEquipment = {
-  title: 'Комплектация',
 };

@@ -27,6 +27,8 @@ export const buyout226 = {
   paidUntil: (date: string) => `Оплачено до ${date}`,
   nextPayment: (date: string) => `следующая оплата ${date}`,
   allPaid: 'выкуп оплачен',
+  /** After «из». */
+  weekWords: ['недели', 'недель', 'недель'] as const,
   weeksPaid: (paid: number, total: number, word: string) => `Оплачено ${paid} из ${total} ${word}`,
 
   legendUnpaid: 'Ещё не оплаченные дни договора',

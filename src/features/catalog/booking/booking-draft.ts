@@ -18,6 +18,8 @@ export interface BookingDraft {
   comment: string;
 }
 
+export type ChangeDraft = (change: (draft: BookingDraft) => BookingDraft) => void;
+
 /** A draft kept from an earlier run, unless this version can't use it. */
 export function draftFromSaved(value: unknown): BookingDraft | null {
   if (!isPlainRecord(value)) return null;

@@ -4,6 +4,8 @@ import { rubText } from '@tavo/domain/money';
 import { quoteDiscount } from '@tavo/domain/order-quote';
 import { orderDateParts } from '@tavo/domain/orders';
 import { type BikeTariff, RENT_TERMS, type RentTerm } from '@tavo/domain/tariffs';
+import { joinFacts } from '@tavo/domain/text';
+import { relativeDay } from '@/features/catalog/orders/pickup-days';
 import { termPrice } from '@/features/catalog/picker/picker-models';
 import { ru } from '@/i18n';
 import type { CheckedOrder } from './booking-checks';
@@ -12,28 +14,34 @@ const { orders, discount10 } = ru;
 
 /** The sums of a booking, row by row. */
 export function calcView(
-  { term, helmet, gloves }: Pick<CheckedOrder, 'term' | 'helmet' | 'gloves'>,
+  order: Pick<CheckedOrder, 'term' | 'helmet' | 'gloves'>,
   quote: OrderQuote,
 ) {
-  const discount = quoteDiscount(quote);
+  const term = orders.termShort[order.term].toLowerCase();
   return {
     rows: [
-      { label: orders.rowRent(orders.termShort[term].toLowerCase()), value: rubText(quote.rent) },
+      { label: orders.rowRent(term), value: rubText(quote.rent) },
       ...(quote.battery > 0 ? [{ label: orders.rowBattery, value: rubText(quote.battery) }] : []),
-      { label: orders.rowHelmet, value: helmet ? orders.gearYes : orders.helmetNo },
-      { label: orders.rowGloves, value: gloves ? orders.gearYes : orders.glovesNo },
+      ...gearRows(order),
       { label: orders.rowDeposit, value: rubText(quote.deposit) },
     ],
-    discount:
-      discount > 0
-        ? {
-            label: discount10.label,
-            value: discount10.amount(rubText(discount)),
-            note: discount10.note,
-          }
-        : null,
+    discount: discountView(quote),
     total: { label: orders.totalLabel, value: rubText(quote.total), strong: true },
   };
+}
+
+export function gearRows({ helmet, gloves }: Pick<CheckedOrder, 'helmet' | 'gloves'>) {
+  return [
+    { label: orders.rowHelmet, value: helmet ? orders.gearYes : orders.helmetNo },
+    { label: orders.rowGloves, value: gloves ? orders.gearYes : orders.glovesNo },
+  ];
+}
+
+export function discountView(quote: OrderQuote) {
+  const discount = quoteDiscount(quote);
+  if (discount <= 0) return null;
+  const { label, amount, note } = discount10;
+  return { label, value: amount(rubText(discount)), note };
 }
 
 export function termOptions(tariff: BikeTariff): { key: RentTerm; label: string; sub: string }[] {
@@ -59,8 +67,7 @@ export function pickedDayText(dayKey: string | null, dayIndex: number): string {
   const parts = orderDateParts(dayKey);
   if (!parts) return '';
   const day = `${WEEKDAYS_SHORT[parts.weekday]}, ${parts.day} ${MONTHS_GEN[parts.month - 1]}`;
-  const relative = [orders.today, orders.tomorrow][dayIndex];
-  return relative ? `${day} · ${relative}` : day;
+  return joinFacts(day, relativeDay(dayIndex));
 }
 
 /** The bars of a battery picture. */

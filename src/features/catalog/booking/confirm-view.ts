@@ -1,12 +1,12 @@
 import type { OrderQuote } from '@tavo/contract/schemas/orders';
 import { rubText } from '@tavo/domain/money';
-import { quoteDiscount } from '@tavo/domain/order-quote';
 import { orderBatteries } from '@tavo/domain/orders';
 import type { BikeTariff } from '@tavo/domain/tariffs';
-import { pickupText } from '@/features/catalog/orders/pickup-days';
+import { pickupText, relativeDay } from '@/features/catalog/orders/pickup-days';
 import { modelLine, type PickerModel } from '@/features/catalog/picker/picker-models';
 import { ru } from '@/i18n';
 import type { CheckedOrder } from './booking-checks';
+import { discountView, gearRows } from './booking-texts';
 
 export interface ConfirmRow {
   label: string;
@@ -25,12 +25,7 @@ export interface ConfirmView {
   money: ConfirmRow[];
 }
 
-const { orders, picker5, battery8, clientWave3, prices5, discount10 } = ru;
-
-/** `dayIndex` counts from today. */
-export function relativeDay(dayIndex: number): string {
-  return [orders.today, orders.tomorrow][dayIndex] ?? '';
-}
+const { orders, picker5, battery8, clientWave3, prices5 } = ru;
 
 export function batteriesText(order: CheckedOrder, tariff: BikeTariff): string {
   const { main, extra } = orderBatteries(order);
@@ -46,7 +41,7 @@ export function confirmSheetView(
   dayIndex: number,
 ): ConfirmView {
   const day = relativeDay(dayIndex);
-  const discount = quoteDiscount(quote);
+  const discount = discountView(quote);
   return {
     what: [
       { label: orders.recapModel, value: modelLine(model, tariff), text: true },
@@ -58,8 +53,7 @@ export function confirmSheetView(
         ...(day !== '' && { fine: day }),
       },
       { label: battery8.rowBatteries, value: batteriesText(order, tariff) },
-      { label: orders.rowHelmet, value: order.helmet ? orders.gearYes : orders.helmetNo },
-      { label: orders.rowGloves, value: order.gloves ? orders.gearYes : orders.glovesNo },
+      ...gearRows(order),
       ...(order.comment === ''
         ? []
         : [{ label: clientWave3.confirm.comment, value: order.comment, text: true, plain: true }]),
@@ -68,15 +62,8 @@ export function confirmSheetView(
       { label: clientWave3.confirm.rentFor[order.term], value: rubText(quote.rent) },
       ...(order.extraBattery ? [{ label: orders.rowBattery, value: rubText(quote.battery) }] : []),
       { label: orders.rowDeposit, value: rubText(quote.deposit), fine: prices5.depositFine },
-      ...(discount > 0
-        ? [
-            {
-              label: discount10.label,
-              value: discount10.amount(rubText(discount)),
-              fine: discount10.note,
-              discount: true,
-            },
-          ]
+      ...(discount
+        ? [{ label: discount.label, value: discount.value, fine: discount.note, discount: true }]
         : []),
       { label: orders.totalLabel, value: rubText(quote.total), total: true },
     ],

@@ -30,10 +30,15 @@ export interface SlotChip {
   a11y: string;
 }
 
+/** `dayIndex` counts from today; later days have no word. */
+export function relativeDay(dayIndex: number): string {
+  return [ru.orders.today, ru.orders.tomorrow][dayIndex] ?? '';
+}
+
 export function startDayChips(now: number): DayChip[] {
   return orderStartDays(now, START_DAY_CHIPS).map((iso, index) => ({
     iso,
-    label: [ru.orders.today, ru.orders.tomorrow][index] ?? shortDay(iso, ', '),
+    label: relativeDay(index) || shortDay(iso, ', '),
   }));
 }
 

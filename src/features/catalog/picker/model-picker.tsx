@@ -1,6 +1,6 @@
 import { memo, useCallback, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { ChangeDraft } from '@/features/catalog/booking/change-draft';
+import type { ChangeDraft } from '@/features/catalog/booking/booking-draft';
 import type { CardMode } from './components/mode-toggle';
 import { ModelCarousel } from './components/model-carousel';
 import { ModelDots } from './components/model-dots';

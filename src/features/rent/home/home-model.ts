@@ -52,7 +52,7 @@ export function homeModel(me: Me, now: number) {
   };
 }
 
-const word = (days: number) => plural(days, 'день', 'дня', 'дней');
+const word = (days: number) => plural(days, ...ru.home.dayWords);
 
 /** The big number with its two lines, and the same in one line for the bar. */
 function countdown({ state, period, weekly }: RentModel) {

@@ -90,7 +90,7 @@ export function rentTab(me: Me, now: number): RentTabView {
 export function leftText({ state, period, weekly }: RentModel): string {
   switch (state.status) {
     case 'overdue':
-      return home.barOverdue(state.overdueDays, plural(state.overdueDays, 'день', 'дня', 'дней'));
+      return home.barOverdue(state.overdueDays, plural(state.overdueDays, ...home.dayWords));
     case 'lastDay':
       return weekly ? weekly221.lastDay : home.barLastDay;
     case 'upcoming':
@@ -121,7 +121,7 @@ function paidLine({ weekly, period }: RentModel): string | null {
 
 function weeksLine({ weekly }: RentModel): string | null {
   if (!weekly || weekly.paidWeeks === null || weekly.totalWeeks === null) return null;
-  const word = plural(weekly.totalWeeks, 'недели', 'недель', 'недель');
+  const word = plural(weekly.totalWeeks, ...buyout226.weekWords);
   return buyout226.weeksPaid(weekly.paidWeeks, weekly.totalWeeks, word);
 }
 

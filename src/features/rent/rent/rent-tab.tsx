@@ -8,7 +8,6 @@ import { orders, useOrders } from '@/features/catalog/orders/orders';
 import { relatedOrder } from '@/features/catalog/orders/related-order';
 import { RelatedRecordSheet } from '@/features/catalog/orders/related-record-sheet';
 import { RiderOrdersSection } from '@/features/catalog/orders/rider-orders-section';
-import { notifications } from '@/features/push/notifications/notifications';
 import { WorkshopSection } from '@/features/workshop/visits/workshop-section';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
@@ -26,12 +25,7 @@ export function RentTab() {
   const blockedHint = useOrders((state) => pickBikeBlockedHint(state.orders));
   // Prices change in place: this draws the extension's price anew.
   useOrders((state) => state.pricesVersion);
-  useFocusEffect(
-    useCallback(() => {
-      void notifications.load();
-      void orders.load();
-    }, []),
-  );
+  useFocusEffect(useCallback(() => void orders.load(), []));
   if (!me) return null;
 
   const tab = rentTab(me, Date.now());

@@ -16,7 +16,7 @@ import {
   mainBatteryOptions,
 } from '../battery-options';
 import { batteryCells } from '../booking-texts';
-import type { ChangeDraft } from '../change-draft';
+import type { ChangeDraft } from '../booking-draft';
 import { OutOfStockNote } from './out-of-stock-note';
 import { SwitchRow } from './switch-row';
 

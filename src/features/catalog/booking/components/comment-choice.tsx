@@ -5,9 +5,8 @@ import { TextButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
 import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
-import { COMMENT_MAX } from '../booking-draft';
+import { type ChangeDraft, COMMENT_MAX } from '../booking-draft';
 import { commentCount } from '../booking-texts';
-import type { ChangeDraft } from '../change-draft';
 
 const { orders } = ru;
 

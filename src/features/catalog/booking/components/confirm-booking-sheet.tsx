@@ -1,10 +1,9 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
 import { PrimaryButton, TextButton } from '@/ui/controls/buttons';
+import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
 import { AppSheet } from '@/ui/sheets/sheet';
-import { themedStyles } from '@/ui/theme/theme';
-import { fonts } from '@/ui/theme/tokens';
 import type { ConfirmView } from '../confirm-view';
 import { ConfirmTable } from './confirm-table';
 
@@ -25,7 +24,6 @@ export function ConfirmBookingSheet({
   onConfirm,
   onClose,
 }: ConfirmBookingSheetProps) {
-  const styles = useStyles();
   const { orders, clientWave3 } = ru;
   return (
     <AppSheet
@@ -35,12 +33,8 @@ export function ConfirmBookingSheet({
       scroll
       title={orders.confirmTitle}
       footer={
-        <View style={layout.footer}>
-          {error !== null && (
-            <Text accessibilityRole="alert" style={styles.error}>
-              {error}
-            </Text>
-          )}
+        <View style={styles.footer}>
+          <ErrorLine text={error} />
           <PrimaryButton
             large
             title={sending ? clientWave3.confirm.sending : orders.confirmYes}
@@ -51,7 +45,7 @@ export function ConfirmBookingSheet({
         </View>
       }
     >
-      <View style={layout.body}>
+      <View style={styles.body}>
         {view && (
           <>
             <ConfirmTable rows={view.what} />
@@ -64,19 +58,7 @@ export function ConfirmBookingSheet({
   );
 }
 
-const layout = StyleSheet.create({
+const styles = StyleSheet.create({
   body: { gap: 12 },
   footer: { gap: 8 },
 });
-
-const useStyles = themedStyles((palette) =>
-  StyleSheet.create({
-    error: {
-      ...fonts.medium,
-      fontSize: 14,
-      lineHeight: 20,
-      textAlign: 'center',
-      color: palette.danger,
-    },
-  }),
-);

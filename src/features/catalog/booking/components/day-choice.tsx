@@ -5,7 +5,7 @@ import { PressableScale } from '@/ui/controls/pressable-scale';
 import { inkAlpha, themedStyles } from '@/ui/theme/theme';
 import { brand, CONTROL_TEXT_SCALE, fonts } from '@/ui/theme/tokens';
 import { dayChipParts } from '../booking-texts';
-import type { ChangeDraft } from '../change-draft';
+import type { ChangeDraft } from '../booking-draft';
 
 interface DayChoiceProps {
   days: readonly PickupDayChip[];

@@ -5,7 +5,7 @@ import { SectionLabel } from '@/ui/display/labels';
 import { useTheme } from '@/ui/theme/theme';
 import { fonts } from '@/ui/theme/tokens';
 import { gearSub } from '../booking-texts';
-import type { ChangeDraft } from '../change-draft';
+import type { ChangeDraft } from '../booking-draft';
 import { SwitchRow } from './switch-row';
 
 interface GearChoiceProps {

@@ -4,7 +4,7 @@ import type { SlotChip } from '@/features/catalog/orders/pickup-days';
 import { PressableScale } from '@/ui/controls/pressable-scale';
 import { inkAlpha, themedStyles } from '@/ui/theme/theme';
 import { brand, CONTROL_TEXT_SCALE, fonts } from '@/ui/theme/tokens';
-import type { ChangeDraft } from '../change-draft';
+import type { ChangeDraft } from '../booking-draft';
 
 interface SlotChoiceProps {
   slots: readonly SlotChip[];

@@ -6,7 +6,7 @@ import { ru } from '@/i18n';
 import { Segmented } from '@/ui/controls/segmented';
 import { SectionLabel } from '@/ui/display/labels';
 import { termOptions } from '../booking-texts';
-import type { ChangeDraft } from '../change-draft';
+import type { ChangeDraft } from '../booking-draft';
 
 interface TermChoiceProps {
   model: PickerModel;

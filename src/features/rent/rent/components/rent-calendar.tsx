@@ -1,8 +1,8 @@
 import { WEEKDAYS_SHORT } from '@tavo/domain/calendar';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Path, Svg } from 'react-native-svg';
 import { ru } from '@/i18n';
+import { ChevronIcon } from '@/ui/controls/chevron-icon';
 import { PressableScale } from '@/ui/controls/pressable-scale';
 import { inkAlpha, themedStyles, useTheme } from '@/ui/theme/theme';
 import { CONTROL_TEXT_SCALE, fonts } from '@/ui/theme/tokens';
@@ -20,7 +20,7 @@ export function RentCalendar({ model }: { model: RentModel }) {
       <View style={styles.head}>
         <NavButton
           label={ru.rent.prevMonth}
-          icon="M15 5l-7 7 7 7"
+          to="left"
           disabled={shown <= model.firstMonth}
           onPress={() => setShown(shown - 1)}
         />
@@ -29,7 +29,7 @@ export function RentCalendar({ model }: { model: RentModel }) {
         </Text>
         <NavButton
           label={ru.rent.nextMonth}
-          icon="M9 5l7 7-7 7"
+          to="right"
           disabled={shown >= model.lastMonth}
           onPress={() => setShown(shown + 1)}
         />
@@ -57,13 +57,12 @@ export function RentCalendar({ model }: { model: RentModel }) {
 
 interface NavButtonProps {
   label: string;
-  /** The path of its arrow. */
-  icon: string;
+  to: 'left' | 'right';
   disabled: boolean;
   onPress: () => void;
 }
 
-function NavButton({ label, icon, disabled, onPress }: NavButtonProps) {
+function NavButton({ label, to, disabled, onPress }: NavButtonProps) {
   const styles = useStyles();
   return (
     <PressableScale
@@ -73,15 +72,7 @@ function NavButton({ label, icon, disabled, onPress }: NavButtonProps) {
       accessibilityLabel={label}
       style={[styles.nav, disabled && styles.dimmed]}
     >
-      <Svg width={18} height={18} viewBox="0 0 24 24" fill="none">
-        <Path
-          d={icon}
-          stroke={useTheme().accentInk}
-          strokeWidth={2.4}
-          strokeLinecap="round"
-          strokeLinejoin="round"
-        />
-      </Svg>
+      <ChevronIcon to={to} color={useTheme().accentInk} size={18} />
     </PressableScale>
   );
 }
