@@ -103,6 +103,12 @@ test('a rider reads earlier bookings, and follows a link to one', async ({ page,
   await expect(history.getByRole('list')).toHaveCount(12);
   await expect(button(page, 'Показать более ранние брони')).toBeHidden();
 
+  // A stream that opens anew reloads the orders.
+  const reloadedPage = page.waitForResponse(/orders\?.*cursor=/);
+  await park.control('cutStreams');
+  await reloadedPage;
+  await expect(history.getByRole('list')).toHaveCount(12);
+
   const card = sheet(page, 'Бронь');
   await page.route(/orders\?limit=50/, (route) => route.fulfill({ status: 500 }), { times: 1 });
   await page.goto(`/rent?focusOrder=${items.at(-1)?.id}`);

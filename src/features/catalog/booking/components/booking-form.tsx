@@ -90,7 +90,9 @@ export function BookingForm(props: BookingFormProps) {
 
       <View style={styles.when}>
         <SectionLabel>{ru.orders.whenLabel}</SectionLabel>
-        <AppText variant="hint">{pickedDayText(startDate, dayIndex)}</AppText>
+        <AppText variant="hint" style={styles.picked}>
+          {pickedDayText(startDate, dayIndex)}
+        </AppText>
       </View>
       <View style={styles.bleed}>
         <DayChoice days={days} picked={startDate} inset={SCREEN_MARGIN} change={change} />
@@ -129,6 +131,7 @@ const styles = StyleSheet.create({
     alignItems: 'baseline',
     justifyContent: 'space-between',
   },
+  picked: { marginHorizontal: 4, marginBottom: 6 },
   bleed: { marginHorizontal: -SCREEN_MARGIN },
   barSpace: { height: BOOKING_BAR_SPACE },
 });

@@ -36,7 +36,9 @@ export const CommentChoice = memo(function CommentChoice({ comment, change }: Co
         <AppText variant="hint" style={styles.hint}>
           {orders.commentHint}
         </AppText>
-        <AppText variant="hint">{commentCount(comment, COMMENT_MAX)}</AppText>
+        <AppText variant="hint" style={styles.count}>
+          {commentCount(comment, COMMENT_MAX)}
+        </AppText>
       </View>
     </View>
   );
@@ -53,4 +55,5 @@ const styles = StyleSheet.create({
     marginHorizontal: 4,
   },
   hint: { flexShrink: 1 },
+  count: { flexShrink: 0 },
 });

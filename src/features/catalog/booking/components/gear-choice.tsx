@@ -16,9 +16,6 @@ interface GearChoiceProps {
 
 const { orders } = ru;
 
-/** A line must not end between a sum and its currency. */
-const NO_BREAK_ROUBLE = '\u00a0₽';
-
 export const GearChoice = memo(function GearChoice({ helmet, gloves, change }: GearChoiceProps) {
   return (
     <View>
@@ -48,7 +45,7 @@ function FreeNote({ note }: { note: string }) {
   const { lead, free } = gearSub(note);
   return (
     <>
-      {lead.replace(' ₽', NO_BREAK_ROUBLE)}
+      {lead}
       <Text style={[styles.free, { color: accentInk }]}>{free}</Text>
     </>
   );

@@ -2,6 +2,7 @@ import { memo, useCallback } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { SlotChip } from '@/features/catalog/orders/pickup-days';
 import { PressableScale } from '@/ui/controls/pressable-scale';
+import { useLargeText } from '@/ui/display/use-large-text';
 import { inkAlpha, themedStyles } from '@/ui/theme/theme';
 import { brand, CONTROL_TEXT_SCALE, fonts } from '@/ui/theme/tokens';
 import type { ChangeDraft } from '../booking-draft';
@@ -17,10 +18,17 @@ export const SlotChoice = memo(function SlotChoice({ slots, picked, change }: Sl
     (slot: string) => change((draft) => ({ ...draft, pickupSlot: slot })),
     [change],
   );
+  const isLarge = useLargeText();
   return (
-    <View style={layout.row}>
+    <View style={[layout.row, isLarge && layout.wrapping]}>
       {slots.map((slot) => (
-        <Slot key={slot.id} {...slot} isSelected={slot.open && slot.id === picked} onPick={pick} />
+        <Slot
+          key={slot.id}
+          {...slot}
+          isWide={isLarge}
+          isSelected={slot.open && slot.id === picked}
+          onPick={pick}
+        />
       ))}
     </View>
   );
@@ -28,10 +36,20 @@ export const SlotChoice = memo(function SlotChoice({ slots, picked, change }: Sl
 
 interface SlotProps extends SlotChip {
   isSelected: boolean;
+  isWide: boolean;
   onPick: (id: string) => void;
 }
 
-const Slot = memo(function Slot({ id, label, open, note, a11y, isSelected, onPick }: SlotProps) {
+const Slot = memo(function Slot({
+  id,
+  label,
+  open,
+  note,
+  a11y,
+  isSelected,
+  isWide,
+  onPick,
+}: SlotProps) {
   const styles = useStyles();
   const color = !open ? styles.closedText : isSelected ? layout.onAccent : null;
   return (
@@ -41,7 +59,12 @@ const Slot = memo(function Slot({ id, label, open, note, a11y, isSelected, onPic
       scaleTo={0.95}
       accessibilityLabel={a11y}
       accessibilityState={{ selected: isSelected }}
-      style={[styles.chip, !open && styles.closed, isSelected && styles.selected]}
+      style={[
+        styles.chip,
+        isWide && layout.wide,
+        !open && styles.closed,
+        isSelected && styles.selected,
+      ]}
     >
       <Text
         numberOfLines={1}
@@ -63,6 +86,9 @@ const Slot = memo(function Slot({ id, label, open, note, a11y, isSelected, onPic
 
 const layout = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8 },
+  wrapping: { flexWrap: 'wrap' },
+  // Two in a row.
+  wide: { minWidth: '40%' },
   onAccent: { color: brand.onAccent },
 });
 

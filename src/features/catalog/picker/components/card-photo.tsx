@@ -27,6 +27,7 @@ export const CardPhoto = memo(function CardPhoto({ photo: { source, fit } }: Car
   if (fit === 'cover') {
     return (
       <Image
+        accessibilityLabel=""
         {...picture}
         source={image}
         contentFit="cover"
@@ -48,13 +49,27 @@ export function CutOutPhoto({ source, style }: CutOutPhotoProps) {
   return (
     <>
       <StageGlow />
-      <Image source={source} contentFit="contain" style={style} {...picture} />
+      <Image
+        accessibilityLabel=""
+        source={source}
+        contentFit="contain"
+        style={style}
+        {...picture}
+      />
     </>
   );
 }
 
 export function StageGlow() {
-  return <Image source={STAGE_GLOW} contentFit="fill" draggable={false} style={styles.fill} />;
+  return (
+    <Image
+      accessibilityLabel=""
+      source={STAGE_GLOW}
+      contentFit="fill"
+      draggable={false}
+      style={styles.fill}
+    />
+  );
 }
 
 function imageOf(source: PhotoView['source']): number | ImageSource | null {

@@ -24,6 +24,7 @@ function Picture({ media, photo, modelKey }: BikeStageProps) {
   if (media.kind === 'photo')
     return (
       <Image
+        accessibilityLabel=""
         source={{ uri: media.uri }}
         contentFit="contain"
         transition={300}
@@ -32,7 +33,15 @@ function Picture({ media, photo, modelKey }: BikeStageProps) {
     );
   if (media.kind === '3d') return modelKey && <Bike3D model={modelKey} shadowColor="#0a5b6b" />;
   if (media.kind === 'still' && photo !== null)
-    return <Image source={photo} contentFit="contain" transition={200} style={styles.photo} />;
+    return (
+      <Image
+        accessibilityLabel=""
+        source={photo}
+        contentFit="contain"
+        transition={200}
+        style={styles.photo}
+      />
+    );
   return <TavoLogo height={110} color={brand.onAccent} />;
 }
 

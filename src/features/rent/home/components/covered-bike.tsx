@@ -10,6 +10,7 @@ export function CoveredBike({ photo, label }: { photo: number | null; label: str
       {photo !== null && (
         <View style={styles.ghost}>
           <Image
+            accessibilityLabel=""
             source={photo}
             contentFit="contain"
             blurRadius={2}

@@ -16,6 +16,9 @@ interface RentTermCardProps {
   onExtend: () => void;
 }
 
+/** Large text breaks the line at the dash, not between a day and its month. */
+const withWholeDates = (range: string) => range.replace(/(\d) /g, '$1\u00a0');
+
 export function RentTermCard({ tab, onOpenCalendar, onExtend }: RentTermCardProps) {
   const { accentInk, text, textMuted } = useTheme();
   const line = (words: string | null, color: string) =>
@@ -39,7 +42,7 @@ export function RentTermCard({ tab, onOpenCalendar, onExtend }: RentTermCardProp
         style={styles.range}
       >
         <AppText variant="number" style={styles.dates}>
-          {tab.range}
+          {withWholeDates(tab.range)}
         </AppText>
         <BookingIcon color={accentInk} size={24} />
       </PressableScale>
