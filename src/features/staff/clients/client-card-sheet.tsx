@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { AppSheet } from '@/ui/sheets/sheet';
+import { useLastShown } from '@/ui/sheets/use-last-shown';
 import { ClientCardBody } from './client-card';
 
 interface ClientCardSheetProps {
@@ -10,9 +10,7 @@ interface ClientCardSheetProps {
 
 /** A client's card over a list of clients. */
 export function ClientCardSheet({ riderId, onClose }: ClientCardSheetProps) {
-  // A sheet still shows its client while it slides out.
-  const [shownId, setShownId] = useState(riderId);
-  if (riderId !== null && riderId !== shownId) setShownId(riderId);
+  const shownId = useLastShown(riderId);
   if (shownId === null) return null;
 
   return (

@@ -12,6 +12,7 @@ import { AppText } from '@/ui/display/text';
 import { fetchRiderCard } from '../api/clients-calls';
 import { useStaffAction } from '../api/use-staff-action';
 import { useCan } from '../panel/panel';
+import { PhoneButton } from '../panel/phone-button';
 import { ReferralBlock } from '../referrals/referral-block';
 import {
   type CardPanel,
@@ -30,7 +31,7 @@ import { ClientName } from './components/client-name';
 import { ClientNotes } from './components/client-notes';
 import { ClientPayments } from './components/client-payments';
 import { CrmSection } from './components/crm-card';
-import { openChat, PhoneButton } from './components/links';
+import { openChat } from './components/links';
 
 export interface ClientCardProps {
   id: string;

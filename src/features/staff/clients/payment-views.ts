@@ -49,5 +49,5 @@ function ownRentOf({ state, payments = [], ...rent }: MirrorRent): OwnRent {
 
 function overdueText({ state, endsAt }: MirrorRent, now: number): string | null {
   const days = state === 'OVERDUE' && endsAt !== null ? nskDaysBetween(endsAt, now) : 0;
-  return days > 0 ? texts.overdue(days, plural(days, 'день', 'дня', 'дней')) : null;
+  return days > 0 ? texts.overdue(days, plural(days, ...ru.staffOverdue.dayWords)) : null;
 }

@@ -16,8 +16,9 @@ import { AppScreen } from '@/ui/screens/screens';
 import { SettingsHeader } from '@/ui/screens/settings-shell';
 import { fetchRiderBasic } from '../api/clients-calls';
 import { useCan } from '../panel/panel';
+import { PhoneButton } from '../panel/phone-button';
 import { maintenanceLine } from './card-views';
-import { openChat, PhoneButton, TicketLinks } from './components/links';
+import { openChat, TicketLinks } from './components/links';
 
 const PHONE_DIGITS = 10;
 

@@ -2,6 +2,7 @@ import type { FleetBike, FleetResponse } from '@tavo/contract/schemas/staff-metr
 import { compareRussian } from '@tavo/domain/alphabet';
 import { fmtDayMonthTime } from '@tavo/domain/calendar';
 import { findBikeTariff } from '@tavo/domain/tariffs';
+import { joinFacts } from '@tavo/domain/text';
 import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
 import { workshopLine, workshopStageWord, workshopTotals } from '@tavo/domain/workshop-totals';
 import { ru } from '@/i18n';
@@ -70,16 +71,14 @@ function metaLine(
   what: string | null,
   { state, rent, inRepair, workshopStage }: Omit<FleetBike, 'modelId'>,
 ) {
-  return [
+  return joinFacts(
     what,
     inRepair && workshopStage && ru.workshop5.stageLine(workshopStageWord(workshopStage)),
     rent?.clientName,
     timePart(rent?.startsAt, texts.issued),
     timePart(rent?.endsAt, ru.staff.until),
     !rent && state === 'free' && ru.fleetUnit.state.free,
-  ]
-    .filter(Boolean)
-    .join(' · ');
+  );
 }
 
 export const fleetBikeMeta = (bike: FleetBike) =>

@@ -1,5 +1,6 @@
 import type { UnitItem } from '@tavo/contract/schemas/staff-metrics';
 import { fmtDayMonthTime } from '@tavo/domain/calendar';
+import { joinFacts } from '@tavo/domain/text';
 import { ru } from '@/i18n';
 import { modelName } from '../panel/model-name';
 
@@ -15,12 +16,12 @@ export type UnitFilter = (typeof UNIT_FILTERS)[number]['key'];
 /** What the unit is, who has it, and how often it was repaired. */
 export function unitMeta(unit: UnitItem): string {
   const { kind, modelId, clientName, state, repairs, lastRepairAt } = unit;
-  return [
+  return joinFacts(
     texts.kind[kind],
-    ...(modelId === null ? [] : [modelName(modelId)]),
+    modelId !== null && modelName(modelId),
     clientName === null ? texts.state[state] : texts.heldBy(clientName),
     repairs === 0 || lastRepairAt === null
       ? texts.noRepairs
       : texts.repairs(repairs, fmtDayMonthTime(new Date(lastRepairAt))),
-  ].join(' · ');
+  );
 }

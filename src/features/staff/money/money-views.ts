@@ -2,6 +2,7 @@ import type { DepositMismatchRow, DepositsView } from '@tavo/contract/schemas/de
 import type { NetProfitView } from '@tavo/contract/schemas/finance';
 import { rubText } from '@tavo/domain/money';
 import { fmtMinutes, MINUTE_MS, nskMinuteOfDay } from '@tavo/domain/park-time';
+import { joinFacts } from '@tavo/domain/text';
 import { unitsDisplayList } from '@tavo/domain/unit-numbers';
 import { ru } from '@/i18n';
 
@@ -69,8 +70,7 @@ export function netProfitTile(view: NetProfitView | null): MoneyTile {
 /** How fresh the register is, and how much in it is amiss; null when the CRM gave nothing. */
 function stateLine({ totalRub, at, mismatches }: DepositsView, now: number): string | null {
   if (totalRub === null || at === null) return null;
-  const updated = updatedText(at, now);
-  return mismatches.length > 0 ? `${updated} · ${texts.mismatches(mismatches.length)}` : updated;
+  return joinFacts(updatedText(at, now), mismatches.length > 0 && texts.mismatches(mismatches.length));
 }
 
 export function depositsTile(view: DepositsView | null, now: number): MoneyTile {
@@ -81,8 +81,7 @@ export function depositsTile(view: DepositsView | null, now: number): MoneyTile 
   return {
     value: depositRubText(totalRub),
     label: texts.deposits,
-    hint:
-      typeof dueRub === 'number' ? `${byTariff.ofDue(depositRubText(dueRub))} · ${state}` : state,
+    hint: joinFacts(typeof dueRub === 'number' && byTariff.ofDue(depositRubText(dueRub)), state),
     na: false,
     warn: mismatches.length > 0,
   };

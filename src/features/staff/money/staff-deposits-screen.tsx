@@ -1,6 +1,6 @@
 import type { DepositsView } from '@tavo/contract/schemas/deposits';
 import { MINUTE_MS } from '@tavo/domain/park-time';
-import { Redirect, router } from 'expo-router';
+import { Redirect } from 'expo-router';
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { messageFor } from '@/core/messages';
@@ -14,6 +14,7 @@ import { AppScreen } from '@/ui/screens/screens';
 import { SettingsHeader } from '@/ui/screens/settings-shell';
 import { useTheme } from '@/ui/theme/theme';
 import { fonts, radii } from '@/ui/theme/tokens';
+import { openClientCard } from '../clients/open-client-card';
 import { useCan } from '../panel/panel';
 import { type DepositRow, depositsScreen, depositsTile } from './money-views';
 import { useDeposits } from './use-deposits';
@@ -74,11 +75,7 @@ function Mismatch({ row: { title, bikes, text, riderId: id } }: { row: DepositRo
   return (
     <Card
       accessibilityLabel={title}
-      onPress={
-        id === null
-          ? undefined
-          : () => router.push({ pathname: '/staff-client/[id]', params: { id } })
-      }
+      onPress={id === null ? undefined : () => openClientCard(id)}
       style={styles.card}
     >
       <AppText style={fonts.semibold}>{title}</AppText>

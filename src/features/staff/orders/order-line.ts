@@ -1,5 +1,6 @@
 import type { StaffOrder } from '@tavo/contract/schemas/orders';
 import { findBikeTariff, RENT_TERM_LABELS } from '@tavo/domain/tariffs';
+import { joinFacts } from '@tavo/domain/text';
 import { shortDay } from '@/features/catalog/orders/pickup-days';
 import { modelName } from '@/features/staff/panel/model-name';
 import { ru } from '@/i18n';
@@ -8,7 +9,7 @@ type LineOrder = Pick<StaffOrder, 'modelId' | 'term' | 'startDate' | 'status'>;
 
 /** An order in one line, for the client's card. */
 export function riderOrderLine(order: LineOrder): string {
-  return [orderModelLine(order), orderTermLine(order), orderStatusText(order.status)].join(' · ');
+  return joinFacts(orderModelLine(order), orderTermLine(order), orderStatusText(order.status));
 }
 
 function orderModelLine({ modelId }: LineOrder): string {

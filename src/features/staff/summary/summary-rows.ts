@@ -5,6 +5,7 @@ import type {
 } from '@tavo/contract/schemas/staff-metrics';
 import { isInstant, nskDaysBetween } from '@tavo/domain/park-time';
 import { formatRussianMobile } from '@tavo/domain/phones';
+import { joinFacts } from '@tavo/domain/text';
 import { nskStamp } from '@/features/workshop/sos/stamps';
 import { repairMetaLine } from '@/features/workshop/units/repair-log';
 import { ru } from '@/i18n';
@@ -37,8 +38,7 @@ export function maintenanceWhen(dueAt: number | null, now: number): string {
 }
 
 function joinedLine({ createdAt, verified }: SummaryClient): string {
-  const since = texts.inAppSince(nskStamp(createdAt));
-  return verified ? since : `${since} · ${texts.waitsVerify}`;
+  return joinFacts(texts.inAppSince(nskStamp(createdAt)), !verified && texts.waitsVerify);
 }
 
 export function summaryClientRows(

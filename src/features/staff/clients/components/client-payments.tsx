@@ -1,4 +1,5 @@
 import type { MirrorClientCard } from '@tavo/contract/schemas/staff';
+import { MINUTE_MS } from '@tavo/domain/park-time';
 import { useState } from 'react';
 import { useNow } from '@/core/use-now';
 import { PaymentLines } from '@/features/rent/rent/payment-lines';
@@ -13,7 +14,7 @@ import { CardSection } from './card-section';
 export function ClientPayments({ crm }: { crm: MirrorClientCard }) {
   const { danger } = useTheme();
   const [expanded, setExpanded] = useState(false);
-  const { debt, rows, total, toggle } = clientPayments(crm, useNow(60_000), expanded);
+  const { debt, rows, total, toggle } = clientPayments(crm, useNow(MINUTE_MS), expanded);
 
   return (
     <CardSection title={ru.rent208.paymentsTitle}>

@@ -7,11 +7,11 @@ import { ru } from '@/i18n';
 import { SheetButton } from '@/ui/controls/buttons';
 import { InfoTable } from '@/ui/display/labels';
 import { fetchCrmReferrals } from '../../api/referrals-calls';
+import { PhoneButton } from '../../panel/phone-button';
 import { crmInvitedLines } from '../../referrals/referral-views';
 import { crmRentLine, crmRows } from '../crm-views';
 import { CardSection, HintLines } from './card-section';
 import { InviteCode } from './invite-code';
-import { PhoneButton } from './links';
 
 interface CrmCardProps {
   card: MirrorClientCard;

@@ -1,9 +1,7 @@
 import type { RiderTicket } from '@tavo/contract/schemas/tickets';
-import { formatRussianMobile, telLink } from '@tavo/domain/phones';
 import { type Href, router } from 'expo-router';
-import { quietly } from '@/core/quietly';
+import { StyleSheet } from 'react-native';
 import { riderTicketLine } from '@/features/workshop/tickets/ticket-lines';
-import { openLink } from '@/platform/links/links';
 import { TextButton } from '@/ui/controls/buttons';
 import { goBackOr } from '@/ui/navigation/go-back';
 import { timedLine } from '../card-views';
@@ -15,13 +13,8 @@ export function leaveCard() {
   goBackOr('/clients');
 }
 
-export function PhoneButton({ phone }: { phone: string }) {
-  const call = () => void quietly(() => openLink(telLink(phone)));
-  return <TextButton inline title={formatRussianMobile(phone)} onPress={call} />;
-}
-
 export function RecordLink({ line, href }: { line: string; href: Href }) {
-  return <TextButton inline small tone="muted" title={line} onPress={() => router.push(href)} />;
+  return <TextButton inline small tone="muted" title={line} onPress={() => router.push(href)} style={styles.link} />;
 }
 
 export function TicketLinks({ tickets }: { tickets: readonly RiderTicket[] }) {
@@ -33,3 +26,6 @@ export function TicketLinks({ tickets }: { tickets: readonly RiderTicket[] }) {
     />
   ));
 }
+
+// Links of several lines would run into each other.
+const styles = StyleSheet.create({ link: { paddingVertical: 6 } });

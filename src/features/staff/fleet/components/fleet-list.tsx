@@ -91,6 +91,6 @@ function Row({ title, overdue, meta }: FleetSheetRow) {
 const styles = StyleSheet.create({
   box: { gap: 2, padding: 14 },
   group: { ...fonts.semibold, marginTop: 8 },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
   title: { ...fonts.semibold, flexShrink: 1 },
 });

@@ -1,19 +1,18 @@
 import type { StaffOrder } from '@tavo/contract/schemas/orders';
-import { formatRussianMobile, telLink } from '@tavo/domain/phones';
+import { MINUTE_MS } from '@tavo/domain/park-time';
 import { StyleSheet, View } from 'react-native';
-import { quietly } from '@/core/quietly';
 import { useNow } from '@/core/use-now';
 import { ru } from '@/i18n';
-import { openLink } from '@/platform/links/links';
 import { DangerButton, GhostButton, PrimaryButton, TextButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
 import { InfoTable, StatusBadge } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { themedStyles } from '@/ui/theme/theme';
+import { openClientCard } from '../../clients/open-client-card';
 import { useCan } from '../../panel/panel';
-import { orderAgoLine, orderButtons, orderRows, orderTone } from '../order-card-view';
+import { PhoneButton } from '../../panel/phone-button';
+import { orderAgoLine, orderButtons, orderRows, orderTone } from '../order-card-views';
 import type { OrderActions } from '../use-order-actions';
-import { openClientCard } from './open-client-card';
 
 interface OrderCardProps {
   order: StaffOrder;
@@ -61,10 +60,7 @@ function RiderLinks({ phone, riderId }: { phone: string; riderId: string }) {
   const seesCards = useCan('viewRiders');
   return (
     <View style={[styles.line, styles.links]}>
-      <TextButton
-        title={formatRussianMobile(phone)}
-        onPress={() => void quietly(() => openLink(telLink(phone)))}
-      />
+      <PhoneButton phone={phone} />
       {seesCards && <TextButton title={texts.card} onPress={() => openClientCard(riderId)} />}
     </View>
   );
@@ -72,7 +68,7 @@ function RiderLinks({ phone, riderId }: { phone: string; riderId: string }) {
 
 /** The desk stays open for hours. */
 function OrderAge({ order }: { order: StaffOrder }) {
-  return <AppText variant="hint">{orderAgoLine(order, useNow(60_000))}</AppText>;
+  return <AppText variant="hint">{orderAgoLine(order, useNow(MINUTE_MS))}</AppText>;
 }
 
 function OrderButtons({ order, actions }: OrderCardProps) {

@@ -5,7 +5,8 @@ import { EditDraftFields } from '@/features/catalog/orders/edit-draft-fields';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
 import { AppSheet } from '@/ui/sheets/sheet';
-import { issueText } from '../order-card-view';
+import { useLastShown } from '@/ui/sheets/use-last-shown';
+import { issueText } from '../order-card-views';
 import type { OrderActions } from '../use-order-actions';
 import { ClientNoteField, ReasonForm, SheetButtons } from './sheet-parts';
 
@@ -20,9 +21,7 @@ const SHEETS = {
 /** Once per screen. Each body keeps what is typed in it, so a keystroke draws no card anew. */
 export function OrderSheets({ actions }: { actions: OrderActions }) {
   const { sheet, busy, close } = actions;
-  // A sheet still shows its order while it slides out.
-  const [shown, setShown] = useState(sheet);
-  if (sheet && sheet !== shown) setShown(sheet);
+  const shown = useLastShown(sheet);
   if (!shown) return null;
 
   const { title, Body } = SHEETS[shown.kind];

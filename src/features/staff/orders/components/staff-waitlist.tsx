@@ -11,7 +11,7 @@ import { ErrorLine } from '@/ui/display/error-line';
 import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { usePanel } from '../../panel/panel';
-import { byDemand, trendLines, type WaitedModel } from '../waitlist-view';
+import { byDemand, trendLines, type WaitedModel } from '../waitlist-views';
 import { WaitingClients } from './waiting-clients';
 
 const texts = ru.staffWaitlist;

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
+import { PickRow } from '@/ui/controls/pick-row';
 import { CheckRow, Chip } from '@/ui/controls/selection';
 import { createReferralClient, inviteReferral, linkReferral } from '../../api/referrals-calls';
 import type { StaffResult } from '../../api/staff-call';
@@ -40,7 +41,7 @@ export function ReferralForms({ paths, ...shared }: SharedProps & { paths: Refer
   const [chosen, setChosen] = useState<ReferralPath | null>(null);
   return (
     <View>
-      <View style={styles.chips}>
+      <PickRow>
         {paths.map((path) => (
           <Chip
             key={path}
@@ -49,7 +50,7 @@ export function ReferralForms({ paths, ...shared }: SharedProps & { paths: Refer
             onPress={() => setChosen(path === chosen ? null : path)}
           />
         ))}
-      </View>
+      </PickRow>
       {paths.map((path) => {
         const Form = FORMS[path];
         return (
@@ -181,7 +182,5 @@ function ClientForm({ riderId, busy, act, isOpen, onDone }: FormProps) {
   );
 }
 
-const styles = StyleSheet.create({
-  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  send: { marginTop: 12 },
+const styles = StyleSheet.create({ send: { marginTop: 12 },
 });

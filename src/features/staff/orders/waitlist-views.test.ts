@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { byDemand, trendLines, type WaitedModel, withNextPage } from './waitlist-view';
+import { byDemand, trendLines, type WaitedModel, withNextPage } from './waitlist-views';
 
 const model = (
   modelName: string,

@@ -1,6 +1,6 @@
 import type { StaffOrder } from '@tavo/contract/schemas/orders';
 import { expect, it } from 'vitest';
-import { agoText, batteryRow, orderAgoLine, orderRows } from './order-card-view';
+import { agoText, batteryRow, orderAgoLine, orderRows } from './order-card-views';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;

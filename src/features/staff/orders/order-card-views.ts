@@ -3,6 +3,7 @@ import { fmtStamp } from '@tavo/domain/calendar';
 import { rubText } from '@tavo/domain/money';
 import { quoteDiscount } from '@tavo/domain/order-quote';
 import { orderBatteries } from '@tavo/domain/orders';
+import { MINUTE_MS } from '@tavo/domain/park-time';
 import { RENT_TERM_LABELS } from '@tavo/domain/tariffs';
 import { pickupText } from '@/features/catalog/orders/pickup-days';
 import { modelName } from '@/features/staff/panel/model-name';
@@ -13,7 +14,7 @@ const texts = ru.staffOrderCard;
 
 /** Rounds at every step: 59 min 40 s is an hour, 36 hours are two days. */
 export function agoText(at: number, now = Date.now()): string {
-  const minutes = Math.max(0, Math.round((now - at) / 60_000));
+  const minutes = Math.max(0, Math.round((now - at) / MINUTE_MS));
   if (minutes < 1) return texts.justNow;
   if (minutes < 60) return texts.minAgo(minutes);
   const hours = Math.round(minutes / 60);
