@@ -33,6 +33,12 @@ async function riderIdOf(park: Park, phone: string): Promise<string> {
   return items[0].riderId;
 }
 
+/** Two blocks of a card load by themselves, and move whatever stands below them when they come. */
+async function cardStands(page: Page) {
+  await expect(page.getByText(/^Пуши: /)).toBeVisible();
+  await expect(button(page, 'Пригласить по номеру')).toBeVisible();
+}
+
 test('a search asks once, and a filter lists as many as it counts', async ({ page, park }) => {
   await page.goto('/clients');
   await expect(page.getByText(/^Данные CRM на 11 марта/)).toBeVisible();
@@ -85,6 +91,7 @@ test('a newcomer appears, is confirmed and renamed', async ({ page, otherPage: r
   await expect(rider.getByText(/^Продление откроется после подтверждения/)).toBeVisible();
 
   await button(page, NAME).click();
+  await cardStands(page);
   const heard = rider.waitForResponse(`**/api${ME_PATHS.me}`);
   await button(page, 'Подтвердить аккаунт').click();
   await (await heard).finished();
@@ -118,6 +125,7 @@ test('a manager changes only their own notes, the owner all', async ({
   await signedIn(owner, park, OWNER);
   const card = `/staff-client/${await riderIdOf(park, '9130000002')}`;
   await Promise.all([page.goto(card), owner.goto(card)]);
+  await Promise.all([page, owner].map(cardStands));
   const note = (on: Page, text: string) => on.getByRole('article').filter({ hasText: text });
 
   await page.getByPlaceholder(/^Добавить заметку/).fill(' Просил шлем ');
@@ -142,6 +150,7 @@ test('a friend invited by number is linked, and the discount stays marked', asyn
   park,
 }) => {
   await page.goto(`/staff-client/${await riderIdOf(park, '9130000002')}`);
+  await cardStands(page);
   await button(page, 'Пригласить по номеру').click();
   await page.getByLabel('Номер нового человека').fill('8 (913) 000-10-01');
   await button(page, 'Пригласить').click();
@@ -198,6 +207,7 @@ test('a deleted rider is thrown out and stays outside while on the blacklist', a
   await expect(rider.getByRole('tab').first()).toBeVisible();
 
   await button(page, NAME).click();
+  await cardStands(page);
   await button(page, 'Удалить клиента').click();
   await button(page, 'Удалить насовсем').click();
   await expect(page.getByText('Клиент удалён, номер в чёрном списке')).toBeVisible();
@@ -229,6 +239,7 @@ test('a deleted rider is thrown out and stays outside while on the blacklist', a
 test.describe('a deletion that ends late', () => {
   async function startDeletion(page: Page, id: string) {
     const release = await holdAnswers(page, `**/api${BLACKLIST_PATHS.deleteRider(id, false)}`);
+    await cardStands(page);
     await button(page, 'Удалить клиента').click();
     await page.getByRole('checkbox', { name: 'Добавить номер в чёрный список' }).click();
     await button(page, 'Удалить насовсем').click();
