@@ -41,6 +41,9 @@ test('a booking rings the bell, and each member reads for himself', async ({ pag
   expect(await unread(OWNER)).toBe(owners);
 
   await page.goBack();
+  await park.control('fault', { method: 'POST', path: STAFF_FEED_PATHS.read, kind: 'error' });
+  await button(page, /Прочитать все/).click();
+  await expect(page.getByText('Не удалось отметить прочитанным')).toBeVisible();
   await button(page, /Прочитать все/).click();
   await button(page, 'Только непрочитанные').click();
   await expect(page.getByText('Непрочитанных уведомлений нет')).toBeVisible();
@@ -79,6 +82,40 @@ test('each tile leads to a list as long as its figure', async ({ page, park }) =
   await tile(page, 'Брони в работе').click();
   await expect(page.getByRole('radio', { name: 'В работе', checked: true })).toBeVisible();
   await expect(page.getByRole('article')).toHaveCount(taken);
+});
+
+test('the tiles of the workshop and of SOS, and a deposit, lead on', async ({ page, park }) => {
+  await signedIn(page, park, MANAGER);
+  await page.goto('/more');
+
+  const pending = await figure(page, 'Записи без ответа');
+  await tile(page, 'Записи без ответа').click();
+  await expect(page).toHaveURL(/\/workshop\?.*booking=pending/);
+  await expect(page.getByRole('article').filter({ hasText: /ждёт подтверждения/i })).toHaveCount(pending);
+
+  await toMore(page);
+  await tile(page, 'Новые вызовы SOS').click();
+  await expect(page).toHaveURL(/\/sos-calls\?status=new$/);
+
+  await toMore(page);
+  await tile(page, 'Единиц в ремонте').click();
+  await expect(page).toHaveURL(/\/staff-workshop-list\?kind=inRepair$/);
+
+  await button(page, 'Назад').click();
+  await tile(page, 'Касса залогов').click();
+  await button(page, 'Волкова Алина Романовна').click();
+  await expect(page.getByRole('heading', { name: 'Волкова Алина Романовна' })).toBeVisible();
+});
+
+test('a profit that failed to load comes with the next visit', async ({ page, park }) => {
+  await park.control('fault', { method: 'GET', path: FINANCE_PATHS.netProfit, kind: 'error' });
+  await signedIn(page, park, OWNER);
+  await page.goto('/more');
+  await expect(tile(page, PROFIT)).toContainText('CRM не отвечает');
+  await page.getByRole('tab', { name: 'Клиенты' }).click();
+  await expect(page).toHaveURL(/\/clients$/);
+  await toMore(page);
+  await expect(tile(page, PROFIT)).toContainText('₽');
 });
 
 test('a branch has figures of its own, and never those of another', async ({ page, park }) => {

@@ -20,8 +20,10 @@ import { staffFeed, useStaffFeed } from './staff-feed';
 
 const texts = ru.push208;
 
-async function markRead(item: StaffFeedItem) {
-  if (!(await staffFeed.markRead(item))) showToast(ru.notifications.readFailed, 'error');
+async function tellIfFailed(read: Promise<boolean>) {
+  // A second press while all are being read ends in false too, but leaves no error.
+  if (!(await read) && staffFeed.store.getState().error)
+    showToast(ru.notifications.readFailed, 'error');
 }
 
 export function StaffFeedScreen() {
@@ -44,7 +46,7 @@ export function StaffFeedScreen() {
   );
 
   function open(item: StaffFeedItem) {
-    void markRead(item);
+    void tellIfFailed(staffFeed.markRead(item));
     const href = role && !item.overdueSummary ? hrefForFeedItem(item, role) : null;
     if (href === null) setHeld(item);
     // A tab lies beneath this screen; pushed, it would bring a second set of tabs.
@@ -73,7 +75,7 @@ export function StaffFeedScreen() {
             <ReadControls
               unreadOnly={unreadOnly}
               setUnreadOnly={setUnreadOnly}
-              onReadAll={() => void staffFeed.markAllRead()}
+              onReadAll={() => void tellIfFailed(staffFeed.markAllRead())}
               busy={feed.reading > 0}
               unread={feed.unread}
             />

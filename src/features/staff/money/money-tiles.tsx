@@ -3,6 +3,7 @@ import { router } from 'expo-router';
 import { useLoadOf } from '@/core/use-load';
 import { useNow } from '@/core/use-now';
 import { ru } from '@/i18n';
+import { useOnReturn } from '@/ui/navigation/use-on-return';
 import { fetchNetProfit } from '../api/money-calls';
 import { useBranchPoint } from '../branch/branches';
 import { FigureTile, TileGroup } from '../panel/figure-tile';
@@ -26,7 +27,9 @@ export function MoneyTiles() {
 
 function NetProfit() {
   const point = useBranchPoint();
-  const { status, data } = useLoadOf(point, () => fetchNetProfit(point));
+  const { status, data, reload } = useLoadOf(point, () => fetchNetProfit(point));
+  // No event tells of the profit, and the tab stays mounted between visits.
+  useOnReturn(reload);
   const tile = status === 'loading' ? loadingTile(texts.netProfit) : netProfitTile(data);
   return <FigureTile {...tile} />;
 }
