@@ -9,6 +9,8 @@ export {
 } from './controls/buttons';
 export { Card, Inset, Raised, stripesStyle } from './display/cards';
 export { AppModal } from './sheets/app-modal';
+export { BadgedTitle } from './display/badged-title';
+export { ConfirmButtons } from './controls/confirm-buttons';
 export { ConfirmSheet } from './sheets/confirm-sheet';
 export { ErrorLine } from './display/error-line';
 export { AppField } from './controls/field';

@@ -191,6 +191,7 @@ const useStyles = themedStyles((palette) => ({
       justifyContent: 'center',
       minHeight: 44,
       paddingHorizontal: 12,
+      paddingVertical: 6,
       borderRadius: 18,
       borderWidth: 1,
       borderColor: inkAlpha(palette, 0.07),

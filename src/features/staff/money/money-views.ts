@@ -70,7 +70,10 @@ export function netProfitTile(view: NetProfitView | null): MoneyTile {
 /** How fresh the register is, and how much in it is amiss; null when the CRM gave nothing. */
 function stateLine({ totalRub, at, mismatches }: DepositsView, now: number): string | null {
   if (totalRub === null || at === null) return null;
-  return joinFacts(updatedText(at, now), mismatches.length > 0 && texts.mismatches(mismatches.length));
+  return joinFacts(
+    updatedText(at, now),
+    mismatches.length > 0 && texts.mismatches(mismatches.length),
+  );
 }
 
 export function depositsTile(view: DepositsView | null, now: number): MoneyTile {

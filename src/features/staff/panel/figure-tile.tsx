@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Card } from '@/ui/display/cards';
 import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
+import { useLargeText } from '@/ui/display/use-large-text';
 import { useTheme } from '@/ui/theme/theme';
 import { radii } from '@/ui/theme/tokens';
 import { tileLabel } from './tile-label';
@@ -17,13 +18,21 @@ interface FigureTileProps {
   onPress?: () => void;
 }
 
+/** Seven digits and the sign fit half of a narrow phone. */
+const HALF_FIGURE_MAX = '9 999 999 ₽'.length;
+
 export function FigureTile({ value, label, hint, na, border, onPress }: FigureTileProps) {
   const palette = useTheme();
+  const isWide = useLargeText() || (!na && value.length > HALF_FIGURE_MAX);
   return (
     <Card
       accessibilityLabel={`${label}: ${value}`}
       onPress={onPress}
-      style={[styles.tile, { borderColor: border ? palette[border] : 'transparent' }]}
+      style={[
+        styles.tile,
+        isWide && styles.wide,
+        { borderColor: border ? palette[border] : 'transparent' },
+      ]}
     >
       <AppText
         variant="number"
@@ -42,7 +51,7 @@ export function FigureTile({ value, label, hint, na, border, onPress }: FigureTi
   );
 }
 
-/** Tiles under a heading, two to a row. */
+/** Tiles under a heading, two to a row while they fit. */
 export function TileGroup({ title, children }: { title: string; children: ReactNode }) {
   return (
     <View>
@@ -63,7 +72,7 @@ const styles = StyleSheet.create({
     borderRadius: radii.l,
     borderWidth: 1,
   },
-  // Seven digits and the sign fit half of a narrow phone.
+  wide: { flexBasis: '100%' },
   figure: { fontSize: 22, lineHeight: 28 },
   word: { fontSize: 15, lineHeight: 20, paddingVertical: 4, letterSpacing: 0 },
   label: { fontSize: 14, lineHeight: 18 },

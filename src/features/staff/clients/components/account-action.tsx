@@ -2,12 +2,12 @@ import type { AdminRider } from '@tavo/contract/schemas/staff-riders';
 import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
 import { PrimaryButton, SheetButton } from '@/ui/controls/buttons';
+import { ConfirmButtons } from '@/ui/controls/confirm-buttons';
 import { AppText } from '@/ui/display/text';
 import { runRiderAction } from '../../api/clients-calls';
 import { useCan } from '../../panel/panel';
 import { cardAction } from '../card-views';
 import type { CardControls } from './card-controls';
-import { PanelButtons } from './panel-buttons';
 
 interface AccountActionProps {
   rider: AdminRider;
@@ -50,11 +50,12 @@ export function AccountAction({ rider, controls, onWrite }: AccountActionProps) 
       {controls.panel === 'confirm' && confirm !== null && (
         <View>
           <AppText>{confirm}</AppText>
-          <PanelButtons
-            title={label}
+          <ConfirmButtons
+            confirmTitle={label}
             disabled={controls.busy}
             onConfirm={() => void run()}
             onCancel={controls.closePanel}
+            style={styles.answers}
           />
         </View>
       )}
@@ -66,4 +67,5 @@ const styles = StyleSheet.create({
   block: { marginTop: 12, gap: 10 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   button: { flexGrow: 1, height: 54 },
+  answers: { marginTop: 12 },
 });

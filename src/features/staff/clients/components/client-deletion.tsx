@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
+import { ConfirmButtons } from '@/ui/controls/confirm-buttons';
 import { CheckRow } from '@/ui/controls/selection';
 import { AppText } from '@/ui/display/text';
 import { useTheme } from '@/ui/theme/theme';
@@ -9,7 +10,6 @@ import { fonts } from '@/ui/theme/tokens';
 import { removeRider } from '../../api/clients-calls';
 import { useCan } from '../../panel/panel';
 import type { CardControls } from './card-controls';
-import { PanelButtons } from './panel-buttons';
 
 interface ClientDeletionProps {
   riderId: string;
@@ -51,14 +51,15 @@ function DeletionPanel({ riderId, controls, onDeleted }: ClientDeletionProps) {
       </AppText>
       <AppText variant="hint">{texts.deleteText}</AppText>
       <CheckRow label={texts.deleteBlacklist} checked={blacklist} onChange={setBlacklist} />
-      <PanelButtons
+      <ConfirmButtons
         danger
-        title={texts.deleteYes}
+        confirmTitle={texts.deleteYes}
         busy={controls.running === 'delete'}
         disabled={controls.busy}
         cancelDisabled={controls.busy}
         onConfirm={() => void deleteClient()}
         onCancel={controls.closePanel}
+        style={styles.answers}
       />
     </View>
   );
@@ -67,4 +68,5 @@ function DeletionPanel({ riderId, controls, onDeleted }: ClientDeletionProps) {
 const styles = StyleSheet.create({
   block: { marginTop: 20 },
   title: { ...fonts.semibold, marginBottom: 6 },
+  answers: { marginTop: 12 },
 });

@@ -1,15 +1,16 @@
 import type { AdminRider } from '@tavo/contract/schemas/staff-riders';
 import { FIO_MAX } from '@tavo/domain/full-names';
 import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
+import { ConfirmButtons } from '@/ui/controls/confirm-buttons';
 import { AppField } from '@/ui/controls/field';
 import { AppText } from '@/ui/display/text';
 import { showToast } from '@/ui/sheets/toast-store';
 import { renameRider } from '../../api/clients-calls';
 import { useCan } from '../../panel/panel';
 import type { CardControls } from './card-controls';
-import { PanelButtons } from './panel-buttons';
 
 interface ClientNameProps {
   rider: AdminRider;
@@ -65,14 +66,17 @@ function RenamePanel({ rider, controls }: ClientNameProps) {
           setProblem(undefined);
         }}
       />
-      <PanelButtons
-        title={texts.save}
+      <ConfirmButtons
+        confirmTitle={texts.save}
         busy={controls.running === 'name'}
         disabled={controls.busy || draft.trim() === ''}
         cancelDisabled={controls.busy}
         onConfirm={() => void saveName()}
         onCancel={controls.closePanel}
+        style={styles.answers}
       />
     </>
   );
 }
+
+const styles = StyleSheet.create({ answers: { marginTop: 12 } });

@@ -14,7 +14,16 @@ export function leaveCard() {
 }
 
 export function RecordLink({ line, href }: { line: string; href: Href }) {
-  return <TextButton inline small tone="muted" title={line} onPress={() => router.push(href)} style={styles.link} />;
+  return (
+    <TextButton
+      inline
+      small
+      tone="muted"
+      title={line}
+      onPress={() => router.push(href)}
+      style={styles.link}
+    />
+  );
 }
 
 export function TicketLinks({ tickets }: { tickets: readonly RiderTicket[] }) {

@@ -1,7 +1,8 @@
 import type { ClientRow } from '@tavo/contract/schemas/staff';
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { ru } from '@/i18n';
+import { BadgedTitle } from '@/ui/display/badged-title';
 import { Card } from '@/ui/display/cards';
 import { StatusBadge } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
@@ -19,10 +20,9 @@ export const Row = memo(function Row({ row, onOpen }: RowProps) {
   const batteries = batteriesLine(row);
   return (
     <Card accessibilityLabel={name} onPress={() => onOpen(row)} style={styles.card}>
-      <View style={styles.head}>
-        <AppText style={styles.name}>{name}</AppText>
-        {badge && <StatusBadge tone={badge.tone}>{badge.text}</StatusBadge>}
-      </View>
+      <BadgedTitle badge={badge && <StatusBadge tone={badge.tone}>{badge.text}</StatusBadge>}>
+        <AppText style={fonts.semibold}>{name}</AppText>
+      </BadgedTitle>
       <AppText variant="hint">{clientRowLine(row)}</AppText>
       {batteries !== null && <AppText variant="hint">{batteries}</AppText>}
     </Card>
@@ -31,6 +31,4 @@ export const Row = memo(function Row({ row, onOpen }: RowProps) {
 
 const styles = StyleSheet.create({
   card: { gap: 3, paddingVertical: 14, borderRadius: radii.l },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  name: { ...fonts.semibold, flex: 1 },
 });

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useNow } from '@/core/use-now';
 import { ru } from '@/i18n';
 import { DangerButton, GhostButton, PrimaryButton, TextButton } from '@/ui/controls/buttons';
+import { BadgedTitle } from '@/ui/display/badged-title';
 import { Card } from '@/ui/display/cards';
 import { InfoTable, StatusBadge } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
@@ -25,17 +26,17 @@ export function OrderCard({ order, actions }: OrderCardProps) {
   const styles = useStyles();
   const { rider, status, comment, cancelReason } = order;
   const name = rider?.name ?? texts.riderGone;
+  const badge = (
+    <StatusBadge tone={orderTone(status)}>{texts.status[status] ?? status}</StatusBadge>
+  );
 
   return (
     <View role="article" aria-label={name}>
       <Card style={styles.card}>
         <View style={styles.head}>
-          <View style={styles.line}>
-            <AppText variant="cardTitle" style={styles.share}>
-              {name}
-            </AppText>
-            <StatusBadge tone={orderTone(status)}>{texts.status[status] ?? status}</StatusBadge>
-          </View>
+          <BadgedTitle badge={badge}>
+            <AppText variant="cardTitle">{name}</AppText>
+          </BadgedTitle>
           {rider && <RiderLinks phone={rider.phone} riderId={order.riderId} />}
           <OrderAge order={order} />
         </View>

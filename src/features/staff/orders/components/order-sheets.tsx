@@ -50,7 +50,13 @@ function IssueBody({ order, actions: { busy, close, run } }: BodyProps) {
     <>
       <AppText variant="hint">{issueText(order)}</AppText>
       <ClientNoteField value={note} onChangeText={setNote} />
-      <SheetButtons confirmTitle={texts.issueYes} busy={busy} onConfirm={issue} onClose={close} />
+      <SheetButtons
+        confirmTitle={texts.issueYes}
+        busy={busy}
+        onConfirm={issue}
+        cancelTitle={texts.sheetCancel}
+        onCancel={close}
+      />
     </>
   );
 }
@@ -67,7 +73,13 @@ function EditBody({ order, actions: { busy, close, run } }: BodyProps) {
   return (
     <>
       <EditDraftFields order={order} draft={draft} onChange={setDraft} />
-      <SheetButtons confirmTitle={texts.editSave} busy={busy} onConfirm={save} onClose={close} />
+      <SheetButtons
+        confirmTitle={texts.editSave}
+        busy={busy}
+        onConfirm={save}
+        cancelTitle={texts.sheetCancel}
+        onCancel={close}
+      />
     </>
   );
 }
@@ -86,7 +98,8 @@ function CancelBody({ order, actions: { busy, close, run } }: BodyProps) {
       confirmTitle={texts.cancelSend}
       busy={busy}
       onSend={cancel}
-      onClose={close}
+      cancelTitle={texts.sheetCancel}
+      onCancel={close}
     />
   );
 }

@@ -1,10 +1,9 @@
 import { ORDER_LIMITS } from '@tavo/domain/orders';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { ru } from '@/i18n';
-import { DangerButton, GhostButton, PrimaryButton } from '@/ui/controls/buttons';
+import { ConfirmButtons, type ConfirmButtonsProps } from '@/ui/controls/confirm-buttons';
 import { AppField } from '@/ui/controls/field';
-import { SheetActions } from '@/ui/sheets/sheet';
 
 interface TextProps {
   value: string;
@@ -25,37 +24,11 @@ export function ClientNoteField(props: TextProps) {
   );
 }
 
-interface SheetButtonsProps {
-  confirmTitle: string;
-  closeTitle?: string;
-  danger?: boolean;
-  disabled?: boolean;
-  busy: boolean;
-  onConfirm: () => void;
-  onClose: () => void;
+export function SheetButtons(props: ConfirmButtonsProps) {
+  return <ConfirmButtons {...props} style={styles.buttons} />;
 }
 
-export function SheetButtons(props: SheetButtonsProps) {
-  const { confirmTitle, closeTitle = ru.staffOrderCard.sheetCancel, danger, disabled } = props;
-  const { busy, onConfirm, onClose } = props;
-  const ConfirmButton = danger ? DangerButton : PrimaryButton;
-  return (
-    <View style={styles.buttons}>
-      <SheetActions>
-        <GhostButton title={closeTitle} disabled={busy} onPress={onClose} style={styles.close} />
-        <ConfirmButton
-          title={confirmTitle}
-          busy={busy}
-          disabled={disabled}
-          onPress={onConfirm}
-          style={styles.confirm}
-        />
-      </SheetActions>
-    </View>
-  );
-}
-
-interface ReasonFormProps extends Omit<SheetButtonsProps, 'disabled' | 'onConfirm'> {
+interface ReasonFormProps extends Omit<ConfirmButtonsProps, 'disabled' | 'onConfirm'> {
   placeholder: string;
   /** Both texts come trimmed. */
   onSend: (reason: string, clientNote: string) => void;
@@ -83,8 +56,4 @@ export function ReasonForm({ placeholder, onSend, ...buttons }: ReasonFormProps)
   );
 }
 
-const styles = StyleSheet.create({
-  buttons: { marginTop: 18 },
-  close: { flex: 2 },
-  confirm: { flex: 3 },
-});
+const styles = StyleSheet.create({ buttons: { marginTop: 18 } });

@@ -66,10 +66,10 @@ export function StaffIssueBlock({ order, after }: StaffIssueBlockProps) {
           danger
           placeholder={texts.issueReasonPlaceholder}
           confirmTitle={texts.issueCancel}
-          closeTitle={texts.close}
+          cancelTitle={texts.close}
           busy={busy}
           onSend={(reason, clientNote) => void send(reason, clientNote)}
-          onClose={close}
+          onCancel={close}
         />
       </AppSheet>
     </Card>

@@ -182,5 +182,4 @@ function ClientForm({ riderId, busy, act, isOpen, onDone }: FormProps) {
   );
 }
 
-const styles = StyleSheet.create({ send: { marginTop: 12 },
-});
+const styles = StyleSheet.create({ send: { marginTop: 12 } });
