@@ -91,7 +91,9 @@ test('the tiles of the workshop and of SOS, and a deposit, lead on', async ({ pa
   const pending = await figure(page, 'Записи без ответа');
   await tile(page, 'Записи без ответа').click();
   await expect(page).toHaveURL(/\/workshop\?.*booking=pending/);
-  await expect(page.getByRole('article').filter({ hasText: /ждёт подтверждения/i })).toHaveCount(pending);
+  await expect(page.getByRole('article').filter({ hasText: /ждёт подтверждения/i })).toHaveCount(
+    pending,
+  );
 
   await toMore(page);
   await tile(page, 'Новые вызовы SOS').click();

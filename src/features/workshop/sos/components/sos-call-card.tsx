@@ -1,7 +1,7 @@
 import type { StaffSos } from '@tavo/contract/schemas/sos';
 import { formatRussianMobile, telLink } from '@tavo/domain/phones';
-import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
+import { openClientCard } from '@/features/staff/clients/open-client-card';
 import { useCan } from '@/features/staff/panel/panel';
 import { ru } from '@/i18n';
 import { PanelButton, TextButton } from '@/ui/controls/buttons';
@@ -56,7 +56,6 @@ export function SosCallCard({ call, now, steps }: SosCallCardProps) {
 
 function Contacts({ call: { rider, riderId } }: { call: StaffSos }) {
   const canOpenClient = useCan('viewRiders');
-  const openClient = () => router.push({ pathname: '/staff-client/[id]', params: { id: riderId } });
   return (
     <View style={styles.line}>
       {rider && (
@@ -66,7 +65,12 @@ function Contacts({ call: { rider, riderId } }: { call: StaffSos }) {
         />
       )}
       {canOpenClient && (
-        <TextButton small tone="muted" title={ru.sosPanel.card} onPress={openClient} />
+        <TextButton
+          small
+          tone="muted"
+          title={ru.sosPanel.card}
+          onPress={() => openClientCard(riderId)}
+        />
       )}
     </View>
   );

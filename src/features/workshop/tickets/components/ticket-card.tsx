@@ -1,14 +1,13 @@
 import type { StaffTicket } from '@tavo/contract/schemas/tickets';
-import { formatRussianMobile, telLink } from '@tavo/domain/phones';
 import { router } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { quietly } from '@/core/quietly';
 import { useAction } from '@/core/use-action';
 import type { TicketAction } from '@/features/staff/api/tickets-calls';
+import { openClientCard } from '@/features/staff/clients/open-client-card';
 import { usePanel, usePermissions } from '@/features/staff/panel/panel';
+import { PhoneButton } from '@/features/staff/panel/phone-button';
 import { ru } from '@/i18n';
-import { openLink } from '@/platform/links/links';
 import { PrimaryButton, TextButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
 import { InfoTable, StatusBadge } from '@/ui/display/labels';
@@ -100,18 +99,9 @@ function RiderLines({ ticket, hasCard }: { ticket: StaffTicket; hasCard: boolean
     <>
       {rider && <AppText style={styles.name}>{rider.name}</AppText>}
       <View style={styles.line}>
-        {rider && (
-          <TextButton
-            title={formatRussianMobile(rider.phone)}
-            onPress={() => void quietly(() => openLink(telLink(rider.phone)))}
-          />
-        )}
+        {rider && <PhoneButton phone={rider.phone} />}
         {hasCard && (
-          <TextButton
-            tone="muted"
-            title={ru.tickets.card}
-            onPress={() => router.push({ pathname: '/staff-client/[id]', params: { id } })}
-          />
+          <TextButton tone="muted" title={ru.tickets.card} onPress={() => openClientCard(id)} />
         )}
       </View>
     </>
