@@ -1,6 +1,47 @@
+import { AUTH_PATHS } from '@tavo/contract/auth';
+import { CLUB_CARD_PATH } from '@tavo/contract/club-card';
 import { ME_PATHS } from '@tavo/contract/me';
-import { shows, sweepForms } from '../support/form-sweep';
+import { NOTIFICATION_PATHS } from '@tavo/contract/notifications';
+import { PUSH_PATHS } from '@tavo/contract/push';
+import {
+  checkbox,
+  finds,
+  inSheet,
+  leadsTo,
+  press,
+  shows,
+  sweepForms,
+  toggle,
+  turns,
+} from '../support/form-sweep';
+import { button } from '../support/locators';
+import type { Park } from '../support/park';
 import { PHONES } from '../support/seeds';
+
+const NEWCOMER = '9130001001';
+const WITH_OLD_CONSENT = '9130000009';
+const PREPARE = 'Подготовить индивидуальное согласие';
+const END_OTHERS = 'Завершить все остальные входы';
+
+const AS_NEWCOMER = {
+  as: NEWCOMER,
+  given: (park: Park) => park.control('newRider', { phone: NEWCOMER, name: 'Петрова Анна' }),
+};
+const PRIVACY = { as: PHONES.rider, at: '/profile-settings/privacy' };
+const CHOOSE_DETAILS = [
+  'Настроить публичную карту',
+  press(checkbox(/^Имя: Максим/)),
+  press(checkbox(/^Дополнительных условий/)),
+];
+const SECOND_SIGN_IN = {
+  ...AS_NEWCOMER,
+  async given(park: Park) {
+    await AS_NEWCOMER.given(park);
+    await park.control('signIn', { phone: NEWCOMER });
+  },
+  at: '/devices',
+  done: shows(/^Завершён$/),
+};
 
 sweepForms({
   'the e-mail': {
@@ -10,5 +51,100 @@ sweepForms({
     send: 'Сохранить',
     call: `PATCH ${ME_PATHS.me}`,
     done: shows('maxim@example.ru'),
+  },
+  'deleting the account': {
+    ...AS_NEWCOMER,
+    at: '/profile',
+    steps: ['Удалить аккаунт'],
+    send: 'Удалить',
+    call: `DELETE ${ME_PATHS.me}`,
+    again: ['Удалить аккаунт'],
+    done: leadsTo('/welcome'),
+  },
+  'the new consent': {
+    as: WITH_OLD_CONSENT,
+    at: '/home',
+    steps: [press(checkbox(/пуш-уведомлениями$/))],
+    send: 'Принять',
+    call: `PATCH ${ME_PATHS.me}`,
+    done: shows('Согласие принято'),
+  },
+  'the consent to advertising': {
+    as: PHONES.rider,
+    at: '/profile-settings/notifications',
+    send: toggle('Акции и новости'),
+    call: `PATCH ${ME_PATHS.me}`,
+    done: turns('Акции и новости', 'off'),
+  },
+  'the second way of pushes': {
+    as: PHONES.rider,
+    at: '/profile-settings/notifications',
+    send: toggle('Уведомления через'),
+    call: `PATCH ${ME_PATHS.me}`,
+    done: turns('Уведомления через', 'off'),
+  },
+
+  'showing the club card': {
+    ...PRIVACY,
+    ...AS_NEWCOMER,
+    send: 'Показать карту на сайте',
+    call: `POST ${CLUB_CARD_PATH}/visibility`,
+    done: shows('Карта видна по новой ссылке'),
+  },
+  'hiding the club card': {
+    ...PRIVACY,
+    ...AS_NEWCOMER,
+    steps: ['Показать карту на сайте', 'Скрыть публичную карту'],
+    send: 'Скрыть',
+    call: `POST ${CLUB_CARD_PATH}/visibility`,
+    again: ['Скрыть публичную карту'],
+    done: shows('Карта скрыта'),
+  },
+  "the club card's details": {
+    ...PRIVACY,
+    steps: CHOOSE_DETAILS,
+    send: PREPARE,
+    call: `POST ${CLUB_CARD_PATH}/prepare`,
+    again: CHOOSE_DETAILS,
+    done: shows('Адрес страницы'),
+  },
+  'publishing the club card': {
+    ...PRIVACY,
+    steps: [...CHOOSE_DETAILS, PREPARE, press(checkbox(/^Прочитал\(а\)/))],
+    send: 'Принимаю согласие и публикую',
+    call: `POST ${CLUB_CARD_PATH}`,
+    done: shows('Карта опубликована'),
+  },
+
+  'ending a sign-in': {
+    ...SECOND_SIGN_IN,
+    steps: ['Завершить вход'],
+    send: inSheet('Завершить вход'),
+    call: `DELETE ${AUTH_PATHS.device.replace(':id', '*')}`,
+    again: ['Завершить вход'],
+  },
+  'ending all other sign-ins': {
+    ...SECOND_SIGN_IN,
+    steps: [END_OTHERS],
+    send: inSheet(END_OTHERS),
+    call: `POST ${AUTH_PATHS.deviceRevokeOthers}`,
+    again: [END_OTHERS],
+  },
+  'reading all notifications': {
+    as: PHONES.rider,
+    at: '/home',
+    steps: [/^Уведомления: /],
+    send: '✓ Прочитать все',
+    call: `POST ${NOTIFICATION_PATHS.read}`,
+    failure: 'Не удалось отметить прочитанным',
+    done: finds((page) => button(page, 'Уведомления')),
+  },
+  'the check of pushes': {
+    as: PHONES.rider,
+    at: '/push-help',
+    send: 'Проверить уведомления',
+    call: `POST ${PUSH_PATHS.test}`,
+    failure: 'Не получилось отправить проверку',
+    done: shows('Этот телефон не зарегистрирован'),
   },
 });

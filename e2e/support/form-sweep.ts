@@ -25,12 +25,28 @@ export interface Form {
   send: string | RegExp | ((page: Page) => Locator);
   /** "PATCH /me"; a `*` stands for an id. */
   call: `${'POST' | 'PUT' | 'PATCH' | 'DELETE'} ${string}`;
+  /** Such calls that rightly follow the first, like a photo's thumbnail. */
+  followUps?: number;
   /** The form's own words, or a part of them, where it doesn't use the general ones. */
   failure?: string | RegExp;
   /** Only for a form that is meant to close or start over at a failure: the way back into it. */
   again?: Step[];
   done: Sign;
 }
+
+export const checkbox = (name: string | RegExp) => (page: Page) =>
+  front(page).getByRole('checkbox', { name });
+
+export const radio = (name: string | RegExp) => (page: Page) =>
+  front(page).getByRole('radio', { name });
+
+export const toggle = (name: string | RegExp) => (page: Page) =>
+  front(page).getByRole('switch', { name });
+
+/** The first of a list's buttons of that name. */
+export const first = (name: string | RegExp) => (page: Page) => button(front(page), name).first();
+
+export const press = (locate: (page: Page) => Locator) => (page: Page) => locate(page).click();
 
 /** For a sheet's button that has the name of the one that opened it. */
 export const inSheet = (name: string | RegExp) => (page: Page) =>
@@ -50,6 +66,11 @@ export const finds =
   (locate: (page: Page) => Locator): Sign =>
   (page) =>
     locate(page).first().isVisible();
+
+export const turns =
+  (name: string, to: 'on' | 'off'): Sign =>
+  async (page) =>
+    (await toggle(name)(page).isChecked()) === (to === 'on');
 
 export const leadsTo =
   (path: string): Sign =>
@@ -71,6 +92,8 @@ const FAULTS = [
   { name: 'lost', text: ru.errors.network, answer: (call: Route) => call.abort('connectionreset') },
 ] as const;
 
+type Fault = (typeof FAULTS)[number];
+
 const TOAST_GONE_MS = 3000;
 const OFTEN = { intervals: [25, 50, 100] };
 
@@ -89,18 +112,14 @@ export function sweepForms(forms: Record<string, Form>) {
 
       for (const fault of FAULTS) {
         await test.step(fault.name, async () => {
-          const words = [fault.text, form.failure ?? fault.text];
-          const isFailure = (text: string) => words.some((wanted) => matches(text, wanted));
           await send.click();
           const call = await calls.next();
           await expectNoSuccess('before the answer');
           // Or the last failure would pass for this one.
-          await expect
-            .poll(async () => (await textsOn(page, 'view')).filter(isFailure), OFTEN)
-            .toEqual([]);
+          await expectNoFailure(page, form, fault);
 
           await fault.answer(call);
-          await expectInView(page, isFailure);
+          await expectFailure(page, form, fault);
           await expectNoSuccess('beside the failure');
           await page.clock.fastForward(TOAST_GONE_MS);
           await take(page, park, form.again);
@@ -121,6 +140,8 @@ export function sweepForms(forms: Record<string, Form>) {
 
         await call.fallback();
         expect((await call.request().response())?.ok(), 'the park accepts it').toBe(true);
+        for (let left = form.followUps ?? 0; left > 0; left--)
+          await (await calls.next()).fallback();
         await expect.poll(() => form.done(page), { message: 'success', ...OFTEN }).toBe(true);
         await calls.expectNoMore();
       });
@@ -137,7 +158,7 @@ async function open(page: Page, park: Park, { as, given, at, steps }: Form) {
 }
 
 /** The topmost sheet, or the page when there is none. */
-const front = (page: Page) => page.locator('body, [role=dialog]').last();
+const front = (page: Page) => page.locator('body, [role=dialog]:visible').last();
 
 function sendButton(page: Page, { send }: Form) {
   return typeof send === 'function' ? send(page) : button(front(page), send);
@@ -180,12 +201,20 @@ async function holdCalls(page: Page, call: Form['call']) {
   };
 }
 
+const tellsOf = (form: Form, fault: Fault) => (text: string) =>
+  matches(text, fault.text) || (form.failure !== undefined && matches(text, form.failure));
+
+async function expectNoFailure(page: Page, form: Form, fault: Fault) {
+  const failures = async () => (await textsOn(page, 'view')).filter(tellsOf(form, fault));
+  await expect.poll(failures, { message: 'no failure before the answer', ...OFTEN }).toEqual([]);
+}
+
 /** When it fails, it lists all that was in view meanwhile: a toast is gone by then. */
-async function expectInView(page: Page, isFailure: (text: string) => boolean) {
+async function expectFailure(page: Page, form: Form, fault: Fault) {
   const seen = new Set<string>();
   const look = async () => {
     for (const line of await textsOn(page, 'view')) seen.add(line);
-    return [...seen].some(isFailure) || [...seen].join(' | ');
+    return [...seen].some(tellsOf(form, fault)) || [...seen].join(' | ');
   };
   await expect.poll(look, { message: 'the failure is in view', ...OFTEN }).toBe(true);
 }
@@ -197,7 +226,9 @@ const matches = (text: string, wanted: string | RegExp) =>
 function textsOn(page: Page, where: 'page' | 'view') {
   return page.locator('[dir=auto]:not(input, textarea)').evaluateAll(async (all, scope) => {
     const drawn = all.filter((text) => text.checkVisibility());
-    const sheet = [...document.querySelectorAll('[role=dialog]')].at(-1);
+    const sheet = [...document.querySelectorAll('[role=dialog]')].findLast((one) =>
+      one.checkVisibility({ visibilityProperty: true }),
+    );
     const isToast = (text: Element) => text.parentElement?.closest('[aria-live]');
     const isUncovered = (text: Element) => !sheet || sheet.contains(text) || isToast(text);
     const inView = () =>

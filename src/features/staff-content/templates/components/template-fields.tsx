@@ -1,5 +1,6 @@
 import { ru } from '@/i18n';
 import { AppField } from '@/ui/controls/field';
+import { KeepInView } from '@/ui/screens/keep-in-view';
 import { TEMPLATE_TITLE_MAX, type TemplateDraft } from '../template-draft';
 
 interface TemplateFieldsProps {
@@ -12,7 +13,7 @@ const texts = ru.broadcasts;
 
 export function TemplateFields({ draft, onChange, error }: TemplateFieldsProps) {
   return (
-    <>
+    <KeepInView message={error}>
       <AppField
         value={draft.title}
         onChangeText={(title) => onChange({ ...draft, title })}
@@ -29,6 +30,6 @@ export function TemplateFields({ draft, onChange, error }: TemplateFieldsProps) 
         maxLength={1000}
         error={error ?? undefined}
       />
-    </>
+    </KeepInView>
   );
 }
