@@ -1,0 +1,142 @@
+import { ORDER_PATHS } from '@tavo/contract/orders';
+import { SOS_PATHS } from '@tavo/contract/sos';
+import { TICKET_PATHS } from '@tavo/contract/tickets';
+import { WAITLIST_PATHS } from '@tavo/contract/waitlist';
+import { nskMoment } from '@tavo/domain/park-time';
+import { U5_BOOKING } from '@tavo/local-park/test-booking';
+import { pickTomorrowAtNoon } from '../support/booking';
+import { checkbox, hides, inSheet, press, shows, sweepForms } from '../support/form-sweep';
+import type { Park } from '../support/park';
+import { PHONES } from '../support/seeds';
+import { callAs } from '../support/sign-in';
+
+const NEWCOMER = '9130001001';
+const JOIN = 'Сообщить о поступлении';
+
+const register = (park: Park) =>
+  park.control('newRider', { phone: NEWCOMER, name: 'Смирнова Ольга' });
+
+const BOOKED = {
+  as: NEWCOMER,
+  given: (park: Park) =>
+    register(park).then(() => callAs(park, NEWCOMER, ORDER_PATHS.mine, U5_BOOKING)),
+  at: '/rent',
+  failure: 'Не получилось',
+};
+const MOVE = ['Перенести дату', 'пт, 13 мар'];
+const CHANGE = ['Поменять модель / АКБ / срок', 'ZEVOVO W-33 max+'];
+
+const SOLD_OUT = {
+  as: PHONES.rider,
+  given: (park: Park) =>
+    park.control('showroom', { stock: { 'u5-45': { kind: 'count', free: 0 } } }),
+  at: '/catalog?modelId=u5',
+  failure: 'Не удалось обновить ожидание',
+};
+const ASK_TO_WAIT = [JOIN, press(checkbox(/^Понимаю/))];
+
+const WORKSHOP = { as: PHONES.rider, at: '/service', failure: 'Не получилось' };
+const VISIT = { reasons: ['Тормоза'], text: '', slotAt: nskMoment('2026-03-12', 11 * 60) };
+
+const SOS = {
+  as: PHONES.rider,
+  at: '/rent',
+  call: `POST ${SOS_PATHS.mine}`,
+  failure: 'Сигнал не отправлен',
+  done: shows('Сигнал отправлен'),
+} as const;
+const ASK_FOR_HELP = ['Экстренный вызов', press(checkbox('Да, мне нужна помощь'))];
+
+sweepForms({
+  'a booking': {
+    as: NEWCOMER,
+    given: register,
+    at: '/catalog?modelId=u5',
+    steps: [
+      pickTomorrowAtNoon,
+      'Добавить пожелание',
+      { Пожелание: 'После обеда' },
+      'Забронировать',
+    ],
+    send: 'Подтвердить бронь',
+    call: `POST ${ORDER_PATHS.mine}`,
+    failure: /^Бронь не ушла/,
+    done: shows('Бронь отправлена'),
+  },
+  'moving a booking': {
+    ...BOOKED,
+    steps: MOVE,
+    send: 'Сохранить',
+    call: `PATCH ${ORDER_PATHS.mineOne('*')}`,
+    again: MOVE,
+    done: shows('Дата брони изменена'),
+  },
+  'changing a booking': {
+    ...BOOKED,
+    steps: CHANGE,
+    send: 'Сохранить',
+    call: `PATCH ${ORDER_PATHS.mineOne('*')}`,
+    again: CHANGE,
+    done: shows('Бронь изменена'),
+  },
+  'cancelling a booking': {
+    ...BOOKED,
+    steps: ['Отменить бронь'],
+    send: inSheet('Отменить бронь'),
+    call: `POST ${ORDER_PATHS.cancelMine('*')}`,
+    again: ['Отменить бронь'],
+    done: shows('Бронь отменена'),
+  },
+  'joining the waitlist': {
+    ...SOLD_OUT,
+    steps: ASK_TO_WAIT,
+    send: inSheet(JOIN),
+    call: `POST ${WAITLIST_PATHS.mine}`,
+    done: shows('Сообщим один раз, когда'),
+  },
+  'leaving the waitlist': {
+    ...SOLD_OUT,
+    steps: [...ASK_TO_WAIT, press(inSheet(JOIN))],
+    send: 'Отменить ожидание',
+    call: `DELETE ${WAITLIST_PATHS.model('*')}`,
+    done: hides('Сообщим один раз, когда'),
+  },
+
+  'a visit to the workshop': {
+    ...WORKSHOP,
+    steps: [
+      'Что случилось?',
+      press(checkbox('Тормоза')),
+      'Готово',
+      'Четверг, 12 марта',
+      '11:00',
+      { Детали: 'Скрипят' },
+    ],
+    send: 'Записаться',
+    call: `POST ${TICKET_PATHS.mine}`,
+    again: ['11:00'],
+    done: shows('Заявка ушла техникам'),
+  },
+  'cancelling a visit': {
+    ...WORKSHOP,
+    given: (park) => callAs(park, PHONES.rider, TICKET_PATHS.mine, VISIT),
+    steps: ['Отменить запись'],
+    send: inSheet('Отменить запись'),
+    call: `POST ${TICKET_PATHS.cancel('*')}`,
+    again: ['Отменить запись'],
+    done: hides('Заявка на приём'),
+  },
+
+  'a call for help': {
+    ...SOS,
+    steps: ASK_FOR_HELP,
+    send: 'Вызвать',
+    again: ['Закрыть', ...ASK_FOR_HELP],
+  },
+  'a call for help, sent again': {
+    ...SOS,
+    given: (park) => park.control('fault', { method: 'POST', path: SOS_PATHS.mine, kind: 'error' }),
+    steps: [...ASK_FOR_HELP, 'Вызвать', (page) => page.getByText(SOS.failure).waitFor()],
+    send: 'Отправить ещё раз',
+  },
+});
