@@ -1,10 +1,20 @@
 import type { Page } from '@playwright/test';
 import { AUTH_PATHS } from '@tavo/contract/auth';
+import { CONTENT_PATHS } from '@tavo/contract/content';
 import { ME_PATHS } from '@tavo/contract/me';
 import { ADMIN_PATHS } from '@tavo/contract/staff';
 import { ru } from '@/i18n';
 import { CODE_OF_3D } from '../support/frames';
-import { type Outage, outage } from '../support/outage';
+import { outage } from '../support/outage';
+import {
+  emptyLines,
+  expectAtRest,
+  FAULTS,
+  LOADING,
+  pressRetry,
+  reopen,
+  shown,
+} from '../support/outage-sweep';
 import { expect, test } from '../support/park';
 import { PHONES, seededPath } from '../support/seeds';
 import { signedIn } from '../support/sign-in';
@@ -59,6 +69,12 @@ const SCREENS: Record<Role, Screen[]> = {
     ['/parts', 'stream', /колодки/i],
     ['/staff-part/[id]', 'stream', /\d шт/],
     ['/staff-unit/[id]', 'stream', ru.parts224.unitEmpty],
+    [
+      `/staff-maintenance/[riderId]?unitId={${ADMIN_PATHS.units}}`,
+      'retry',
+      ru.checklist222.noOpenNotes,
+    ],
+    ['/staff-workshop-list?kind=releasedToday', 'stream', /^выпущен /],
     ['/staff-workshop-hours', 'reopen', 'Обычная неделя'],
     ['/staff-team/[room]', 'retry', 'Кто примет?'],
   ],
@@ -78,6 +94,7 @@ const SCREENS: Record<Role, Screen[]> = {
     ['/staff-chats', 'reopen', 'Громов Денис'],
     ['/staff-chats', 'reopen', 'Место на стеллаже', { behind: 'Команда' }],
     ['/staff-chat/[id]', 'retry', 'Задерживаюсь с возвратом'],
+    ['/staff-parts', 'stream', /колодки/i],
     ['/staff-blacklist', 'reopen', 'Не вернул байк'],
     ['/staff-feed', 'retry', 'Новая бронь'],
   ],
@@ -85,6 +102,8 @@ const SCREENS: Record<Role, Screen[]> = {
     ['/more', 'stream', 'Байки в аренде', { failuresLeft: 1 }],
     ['/staff-deposits', 'stream', 'Не внесено'],
     ['/staff-content', 'stream', 'Как беречь заряд зимой'],
+    [`/staff-content-edit?id={${CONTENT_PATHS.staff}}`, 'retry', 'Сохранить'],
+    ['/staff-content-edit?story=offer-friend', 'reopen', 'Сохранить'],
     ['/staff-look', 'reopen', 'ZEVOVO'],
     ['/staff-socials', 'reopen', 'Сохранить'],
     ['/staff-prices', 'reopen', 'ZEVOVO'],
@@ -98,15 +117,6 @@ const SCREENS: Record<Role, Screen[]> = {
 };
 
 const GATES: string[] = [AUTH_PATHS.refresh, ME_PATHS.me, ADMIN_PATHS.me];
-
-/** Neighbours differ in their text, so that a failure left over from the last one doesn't pass. */
-const FAULTS = [
-  ['no answer', ru.errors.network],
-  ['a 500', ru.errors.unknown],
-  ['an HTML page', ru.errors.network],
-] as const;
-
-const NOTHING_HERE = textsUnder(/empty/i, ru);
 
 // Without the park's look 3D is on, and drawing it in software would slow every leap of the clock.
 test.beforeEach(({ page }) => page.route(CODE_OF_3D, (route) => route.abort()));
@@ -122,10 +132,7 @@ for (const [role, screens] of Object.entries(SCREENS) as [Role, Screen[]][]) {
 
     test(`the ${role}'s ${name} tells of an outage, and recovers`, async ({ page, park }) => {
       const path = await seededPath(park, PHONES[role], route);
-      const server = await outage(
-        page,
-        GATES.filter((call) => call !== gate),
-      );
+      const server = await outage(page, (call) => call === gate || !GATES.includes(call));
       const enter = async () => behind && (await shown(page, behind).last().click());
       const loadAgain = {
         retry: () => pressRetry(page),
@@ -142,16 +149,18 @@ for (const [role, screens] of Object.entries(SCREENS) as [Role, Screen[]][]) {
 
       for (const [fault, text] of FAULTS) {
         await test.step(fault, async () => {
-          server.set(fault);
+          await server.set(fault);
           await (fault === FAULTS[0][0] ? open() : loadAgain());
-          await expect.poll(server.spoiled).toBeGreaterThan(0);
-          await expectFailure(page, failure ?? text, fault === 'no answer' ? server : null);
-          await expect(shown(page, /Загру(зка|жаем).*…/)).toHaveCount(hasLoadingTitle ? 1 : 0);
+          await server.isMet();
+          await expectAtRest(page, failure ?? text, fault === 'no answer' ? server : null);
+          await expect(shown(page, LOADING)).toHaveCount(hasLoadingTitle ? 1 : 0);
           await expect(shown(page, loaded)).toHaveCount(0);
+          expect(await emptyLines(page)).toEqual([]);
+          await server.answersArrive();
         });
       }
 
-      server.set(null);
+      await server.set(null);
       await loadAgain();
       await expect(shown(page, loaded).first()).toBeVisible();
       await expect(shown(page, failure ?? ru.errors.network)).toHaveCount(failuresLeft);
@@ -159,49 +168,7 @@ for (const [role, screens] of Object.entries(SCREENS) as [Role, Screen[]][]) {
   }
 }
 
-const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true });
-
-/** The failure is named, and nothing spins or says "empty". */
-async function expectFailure(page: Page, failure: string, silent: Outage | null) {
-  await expect(async () => {
-    await silent?.waitLong();
-    // The screen gets a moment to draw what the leap has brought about.
-    await expect(page.locator('body')).toContainText(failure, {
-      useInnerText: true,
-      timeout: 1000,
-    });
-    const text = await page.locator('body').innerText();
-    expect(text.split('\n').filter((line) => NOTHING_HERE.includes(line))).toEqual([]);
-    const spinners = page.locator('[role=progressbar]:not([aria-valuenow]):visible');
-    expect(await spinners.count(), 'spinners').toBe(0);
-  }).toPass({ intervals: [100, 250], timeout: 30_000 });
-}
-
-/** All at once: each block that failed has its own button, and the first press moves the others. */
-async function pressRetry(page: Page) {
-  const buttons = page.getByRole('button', { name: /^(Повторить|Обновить)$/ });
-  await expect(buttons.first()).toBeEnabled();
-  await buttons.evaluateAll((all) => all.forEach((button) => (button as HTMLElement).click()));
-}
-
 async function typeNextLetter(page: Page, wanted: string) {
   const field = page.getByRole('textbox');
   await field.fill(wanted.slice(0, (await field.inputValue()).length + 1));
-}
-
-/** Without a reload, which would mend any screen. */
-async function reopen(page: Page, path: string) {
-  await page.getByRole('button', { name: 'Назад' }).click();
-  await expect(page.getByRole('tab', { name: 'Мастерская' }).first()).toBeVisible();
-  await page.evaluate((to) => {
-    history.pushState(null, '', to);
-    dispatchEvent(new PopStateEvent('popstate'));
-  }, path);
-}
-
-function textsUnder(key: RegExp, texts: object): string[] {
-  return Object.entries(texts).flatMap(([name, value]) => {
-    if (typeof value === 'object') return textsUnder(key.test(name) ? /./ : key, value);
-    return typeof value === 'string' && key.test(name) ? [value] : [];
-  });
 }

@@ -15,52 +15,93 @@ const A_LONG_WAIT_MS = 31_000;
 export type Outage = Awaited<ReturnType<typeof outage>>;
 
 /**
- * Stands between the page and the park, and spoils every call but the `spared` ones. The event
- * stream stays down all along: its return would reload screens that can't recover by themselves.
+ * Stands between the page and the park, and spoils the calls that it `hits`, by path and query. The
+ * event stream stays down all along: its return would reload screens that can't recover by themselves.
  */
-export async function outage(page: Page, spared: readonly string[]) {
+export async function outage(page: Page, hits: (call: string) => boolean) {
   let fault: Fault | null = null;
   let mayStreamOpen = false;
-  let spoiled = 0;
+  let met = 0;
+  const unanswered = new Map<Request, Route>();
+  const underWay = new Set<Request>();
 
-  await page.route('**/api/**', (route) => {
-    const path = new URL(route.request().url()).pathname.slice('/api'.length);
-    if (path.endsWith('/events')) return answerStream(route);
-    if (fault === null || spared.includes(path)) return route.fallback();
-    spoiled += 1;
-    return FAULTS[fault](route);
-  });
+  function answer(route: Route) {
+    const request = route.request();
+    const { pathname, search } = new URL(request.url());
+    if (pathname.endsWith('/events')) return answerStream(route);
+    const isHit = hits(pathname.slice('/api'.length) + search);
+    if (isHit) met += 1;
+    if (isHit && fault === 'no answer') unanswered.set(request, route);
+    else underWay.add(request);
+    return isHit && fault !== null ? FAULTS[fault](route) : route.fallback();
+  }
 
   function answerStream(route: Route) {
     if (!mayStreamOpen) return route.abort();
+    mayStreamOpen = false;
     return route.fulfill({ contentType: 'text/event-stream', body: 'event: ready\ndata: {}\n\n' });
   }
 
-  function noteStream(request: Request) {
-    if (request.url().endsWith('/events')) mayStreamOpen = false;
+  function forget(request: Request) {
+    unanswered.delete(request);
+    underWay.delete(request);
   }
 
-  const waitLong = () => page.clock.fastForward(A_LONG_WAIT_MS);
+  await page.route('**/api/**', answer);
+  page.on('requestfailed', forget);
+  page.on('requestfinished', forget);
+  await page.addInitScript(countStreamsRead);
+
+  async function callsUnderWay() {
+    // Whatever the page has sent by now gets here before this is answered.
+    await page.evaluate(() => fetch('/metadata.json').then(() => {}));
+    return [...underWay].map((call) => call.url());
+  }
+
+  const answersArrive = () => expect.poll(callsUnderWay, { intervals: [25] }).toEqual([]);
+
+  /** Not before the calls that do get an answer have it: the leap would time them out too. */
+  async function waitLong() {
+    await answersArrive();
+    await page.clock.fastForward(A_LONG_WAIT_MS);
+  }
 
   return {
-    /** Null brings the server back. */
-    set(next: Fault | null) {
+    /** Null brings the server back. A call that still waits meets the new state: a retry may join it. */
+    async set(next: Fault | null) {
+      const waiting = [...unanswered.values()];
+      unanswered.clear();
       fault = next;
-      spoiled = 0;
+      met = 0;
+      await Promise.all(waiting.map(answer));
     },
-    /** How many calls have met the present fault. */
-    spoiled: () => spoiled,
+    /** Waits for a call to meet the present state. */
+    isMet: () => expect.poll(() => met, { message: 'calls made' }).toBeGreaterThan(0),
+    answersArrive,
     waitLong,
     /** The stream opens once, for a moment. */
     async openStream() {
-      mayStreamOpen = true;
-      // A leap of the clock may also end the very attempt that it began: only a read answer counts.
-      page.on('requestfinished', noteStream);
+      const streamsRead = () => page.evaluate(() => Number(document.body.dataset.streamsRead ?? 0));
+      const before = await streamsRead();
       await expect(async () => {
+        mayStreamOpen = true;
         await waitLong();
-        await expect.poll(() => mayStreamOpen, { intervals: [50], timeout: 2000 }).toBe(false);
-      }).toPass({ intervals: [0], timeout: 20_000 });
-      page.off('requestfinished', noteStream);
+        await expect.poll(streamsRead, { intervals: [50], timeout: 2000 }).toBeGreaterThan(before);
+      }).toPass({ intervals: [0], timeout: 30_000 });
+      mayStreamOpen = false;
     },
+  };
+}
+
+/** Runs in the page, which alone knows whether an answer came before a leap of the clock ended the wait. */
+function countStreamsRead() {
+  const { send } = XMLHttpRequest.prototype;
+  XMLHttpRequest.prototype.send = function (body) {
+    this.addEventListener('load', () => {
+      const { dataset } = document.body;
+      if (this.responseURL.endsWith('/events'))
+        dataset.streamsRead = String(Number(dataset.streamsRead ?? 0) + 1);
+    });
+    send.call(this, body);
   };
 }

@@ -1,4 +1,4 @@
-import { firstOf, PARAMS } from '../../phone/routes';
+import { type FirstIn, firstOf, PARAMS } from '../../phone/routes';
 import type { Park } from './park';
 import { callAs } from './sign-in';
 
@@ -9,10 +9,12 @@ export const PHONES = {
   owner: '9130000005',
 };
 
-/** The route with a seeded record, which the number may open, in the place of its `[id]`. */
+/** The route with a seeded record for its `[id]`, and for a `{/list/path}` that list's first id. */
 export async function seededPath(park: Park, phone: string, route: string): Promise<string> {
-  const params = await PARAMS[route]?.(async (listPath, field) =>
-    firstOf(await callAs(park, phone, listPath), listPath, field),
-  );
-  return route.replace(/\[(\w+)\]/g, (_, name: string) => params?.[name] ?? '');
+  const firstIn: FirstIn = async (listPath, field) =>
+    firstOf(await callAs(park, phone, listPath), listPath, field);
+  const params = await PARAMS[route.replace(/\?.*/, '')]?.(firstIn);
+  const path = route.replace(/\[(\w+)\]/g, (_, name: string) => params?.[name] ?? '');
+  const [hole, listPath] = /\{(.+)\}/.exec(path) ?? [];
+  return hole && listPath ? path.replace(hole, await firstIn(listPath)) : path;
 }
