@@ -131,7 +131,7 @@ const BLOCKS: Record<string, Block> = {
     again: wait,
     standing: /^Ждём звонок/,
     meanwhile: (park) => park.control('callArrives', { phone: RIDER }),
-    loaded: 'Ваш байк',
+    loaded: 'Кошелёк',
   },
   'a linked story': {
     at: [RIDER, winterStory],

@@ -140,11 +140,7 @@ for (const [role, screens] of Object.entries(SCREENS) as [Role, Screen[]][]) {
         search: () => typeNextLetter(page, String(loaded)),
         reopen: () => reopen(page, path).then(enter),
       }[means];
-      const lastGate = `/api${role === 'rider' ? ME_PATHS.me : ADMIN_PATHS.me}`;
-      // A leap of the clock before the user is in would end the gate's own call.
-      const isLetIn = () =>
-        page.waitForEvent('requestfinished', (call) => new URL(call.url()).pathname === lastGate);
-      const open = () => Promise.all([gate ?? isLetIn(), page.goto(path)]).then(enter);
+      const open = () => page.goto(path).then(enter);
       await signedIn(page, park, PHONES[role]);
 
       for (const [fault, text] of FAULTS) {

@@ -25,11 +25,12 @@ export async function outage(page: Page, hits: (call: string) => boolean) {
   const unanswered = new Map<Request, Route>();
   const underWay = new Set<Request>();
 
+  const hitsUrl = (url: string) => hits(url.replace(/^.*?\/api\//, '/'));
+
   function answer(route: Route) {
     const request = route.request();
-    const { pathname, search } = new URL(request.url());
-    if (pathname.endsWith('/events')) return answerStream(route);
-    const isHit = hits(pathname.slice('/api'.length) + search);
+    if (request.url().endsWith('/events')) return answerStream(route);
+    const isHit = hitsUrl(request.url());
     if (isHit) met += 1;
     if (isHit && fault === 'no answer') unanswered.set(request, route);
     else underWay.add(request);
@@ -50,6 +51,8 @@ export async function outage(page: Page, hits: (call: string) => boolean) {
   await page.route('**/api/**', answer);
   page.on('requestfailed', forget);
   page.on('requestfinished', forget);
+  await page.exposeFunction('getsNoAnswer', (url: string) => fault === 'no answer' && hitsUrl(url));
+  await page.addInitScript(timeOutOnlyUnanswered);
   await page.addInitScript(countStreamsRead);
 
   async function callsUnderWay() {
@@ -60,10 +63,9 @@ export async function outage(page: Page, hits: (call: string) => boolean) {
 
   const answersArrive = () => expect.poll(callsUnderWay, { intervals: [25] }).toEqual([]);
 
-  /** Not before the calls that do get an answer have it: the leap would time them out too. */
   async function waitLong() {
-    await answersArrive();
     await page.clock.fastForward(A_LONG_WAIT_MS);
+    await answersArrive();
   }
 
   return {
@@ -90,6 +92,20 @@ export async function outage(page: Page, hits: (call: string) => boolean) {
       }).toPass({ intervals: [0], timeout: 30_000 });
       mayStreamOpen = false;
     },
+  };
+}
+
+declare function getsNoAnswer(url: string): Promise<boolean>;
+
+/** Runs in the page: a leap of the clock would also end the calls whose answer is on its way. */
+function timeOutOnlyUnanswered() {
+  const send = window.fetch;
+  window.fetch = (url, request) => {
+    const call = new AbortController();
+    request?.signal?.addEventListener('abort', async () => {
+      if (await getsNoAnswer(String(url))) call.abort();
+    });
+    return send(url, { ...request, signal: call.signal });
   };
 }
 
