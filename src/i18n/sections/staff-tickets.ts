@@ -12,7 +12,6 @@ export const tickets = {
     noShow: 'Неявки',
   },
   empty: 'Здесь пока пусто',
-  emptyTab: 'Здесь пока пусто',
   notFound: 'Заявка не найдена — вернитесь к списку.',
   status: wireMap({ new: 'новая', accepted: 'в работе', replied: 'отвечена' }),
   booking: wireMap({
@@ -24,7 +23,6 @@ export const tickets = {
     cancelled: 'клиент отменил',
   }),
   repairUnderWay: 'Идёт ремонт',
-  created: (when: string) => `Заявка ${when}`,
   createdAgo: (when: string, ago: string) => `Заявка ${when} · ${ago}`,
   card: 'Карточка',
   rowBike: 'Байк',
@@ -63,7 +61,6 @@ export const tickets = {
   finishNoBike: 'Байк клиента в CRM не найден — запись сохранится без привязки к единице.',
   noShow: 'Не пришёл',
   noShowConfirm: 'Отметить, что клиент не пришёл? Ему придёт уведомление без упрёка.',
-  cancel: 'Отмена',
   done: {
     accept: 'Заявка ваша',
     reply: 'Ответ ушёл клиенту',

@@ -30,28 +30,38 @@ export function DayExceptions({ hours, disabled, onRemove }: DayExceptionsProps)
           <AppText>{title}</AppText>
           <AppText variant="hint">{detail}</AppText>
         </View>
-        {asked === day && (
+        <View style={styles.buttons}>
+          {asked === day && (
+            <TextButton
+              small
+              tone="muted"
+              title={ru.common.cancel}
+              disabled={disabled}
+              onPress={() => setAsked(null)}
+            />
+          )}
           <TextButton
             small
-            tone="muted"
-            title={ru.common.cancel}
+            tone="danger"
+            title={ru.hours208.remove}
             disabled={disabled}
-            onPress={() => setAsked(null)}
+            onPress={() => (asked === day ? void remove(day) : setAsked(day))}
           />
-        )}
-        <TextButton
-          small
-          tone="danger"
-          title={ru.hours208.remove}
-          disabled={disabled}
-          onPress={() => (asked === day ? void remove(day) : setAsked(day))}
-        />
+        </View>
       </Card>
     </View>
   ));
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 14, paddingVertical: 12 },
-  words: { flex: 1 },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: 14,
+    paddingVertical: 12,
+  },
+  // Buttons that would squeeze the note go below it.
+  words: { flexGrow: 1, flexBasis: '60%' },
+  buttons: { flexDirection: 'row', gap: 14, marginLeft: 'auto' },
 });

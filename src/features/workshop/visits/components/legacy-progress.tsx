@@ -32,7 +32,7 @@ export function LegacyProgress({ ticket }: { ticket: RiderTicket }) {
           <View style={styles.dot}>
             <AccentDot />
           </View>
-          <View style={styles.step}>
+          <View style={styles.words}>
             <AppText>{ticket.reply}</AppText>
             {repliedAt !== null && <AppText variant="hint">{repliedAt}</AppText>}
           </View>
@@ -46,11 +46,13 @@ const useStyles = themedStyles((palette) =>
   StyleSheet.create({
     progress: { gap: 12 },
     steps: { flexDirection: 'row', gap: 6 },
-    step: { flex: 1, gap: 6 },
+    // Each starts from its label's width: an equal third would break the longest at large text.
+    step: { flexGrow: 1, flexShrink: 1, gap: 6 },
     bar: { height: 5, borderRadius: 3, backgroundColor: inkAlpha(palette, 0.12) },
     litBar: { backgroundColor: brand.accent },
     litLabel: { color: palette.text },
     reply: { flexDirection: 'row', gap: 10 },
+    words: { flex: 1, gap: 6 },
     dot: { paddingTop: 7 },
   }),
 );
