@@ -3,7 +3,7 @@ import type { Locator, Page } from '@playwright/test';
 /** Presses the button and picks a PNG from the gallery: a shape on a transparent ground. */
 export async function pickPicture(button: Locator) {
   const page = button.page();
-  const picture = await drawPicture(page, 2000);
+  const picture = await drawPicture(page, 800);
   const gallery = page.waitForEvent('filechooser');
   await button.click();
   await (await gallery).setFiles(picture);
