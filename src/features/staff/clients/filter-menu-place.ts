@@ -17,12 +17,14 @@ const FILTER_MENU_FLIP_BELOW = 132;
 /** The style that puts the menu beside its trigger and inside the safe area. */
 export function filterMenuPlace(
   anchor: Anchor,
-  window: { width: number; height: number },
+  window: { width: number; height: number; fontScale?: number },
   insets: Insets,
 ) {
   const leftBound = insets.left + FILTER_MENU_MARGIN;
   const rightBound = window.width - insets.right - FILTER_MENU_MARGIN;
-  const width = Math.min(FILTER_MENU_WIDTH, rightBound - leftBound);
+  // It grows with large text, or its captions would break in the middle of a word.
+  const widest = FILTER_MENU_WIDTH * Math.max(1, window.fontScale ?? 1);
+  const width = Math.min(widest, rightBound - leftBound);
   const below = window.height - insets.bottom - anchor.bottom - 2 * FILTER_MENU_GAP;
   const above = anchor.top - insets.top - 2 * FILTER_MENU_GAP;
   const upwards = below < FILTER_MENU_FLIP_BELOW && above > below;
