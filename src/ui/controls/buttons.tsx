@@ -209,6 +209,7 @@ const looksOf = (palette: Palette) => ({
     box: {
       ...box,
       minHeight: 44,
+      paddingVertical: 8,
       borderRadius: 18,
       backgroundColor: palette.surface2,
       boxShadow: palette.shadowRaised,

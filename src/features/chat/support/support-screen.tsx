@@ -70,5 +70,5 @@ const styles = StyleSheet.create({
   status: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   sentence: { flex: 1 },
   tools: { flexDirection: 'row', gap: 10, marginTop: 12 },
-  tool: { flex: 1, paddingVertical: 8 },
+  tool: { flex: 1 },
 });

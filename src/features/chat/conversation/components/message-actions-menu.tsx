@@ -41,6 +41,7 @@ export function MessageActionsMenu({ anchor, actions, onClose }: MenuProps) {
 
   return (
     <View
+      role="dialog"
       aria-modal
       accessibilityLabel={ru.chatView.actions}
       onAccessibilityEscape={onClose}

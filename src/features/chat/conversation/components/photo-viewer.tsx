@@ -1,6 +1,7 @@
 import { ActivityIndicator, Modal, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ru } from '@/i18n';
+import { CrossIcon } from '@/ui/controls/cross-icon';
 import { IconButton } from '@/ui/controls/icon-button';
 import { ErrorLine } from '@/ui/display/error-line';
 import { useTheme } from '@/ui/theme/theme';
@@ -25,6 +26,7 @@ export function PhotoViewer(props: PhotoViewerProps) {
   return (
     <Modal
       visible={id !== null}
+      aria-label={ru.chatView.photo}
       animationType="fade"
       transparent
       statusBarTranslucent
@@ -34,7 +36,7 @@ export function PhotoViewer(props: PhotoViewerProps) {
       <View style={[styles.page, { backgroundColor: bg, paddingTop: top, paddingBottom: bottom }]}>
         <View style={styles.toolbar}>
           <IconButton size={44} accessibilityLabel={ru.chatView.closePhoto} onPress={onClose}>
-            <Glyph name="close" color={text} />
+            <CrossIcon color={text} />
           </IconButton>
           <IconButton
             size={44}
