@@ -52,6 +52,9 @@ export const press = (locate: (page: Page) => Locator) => (page: Page) => locate
 export const inSheet = (name: string | RegExp) => (page: Page) =>
   button(page.getByRole('dialog').last(), name);
 
+/** The way into a form that is meant to close at a failure, as it does at a success. */
+export const closing = (...steps: Step[]) => ({ steps, again: steps });
+
 export const shows =
   (text: string | RegExp): Sign =>
   async (page) =>

@@ -1,5 +1,5 @@
 import type { SosStatus, StaffSos } from '@tavo/contract/schemas/sos';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { setSosStatus } from '@/features/staff/api/sos-calls';
 import { showToast } from '@/ui/sheets/toast-store';
 import { sosStepToast } from './staff-sos-views';
@@ -16,11 +16,15 @@ export type SosSteps = ReturnType<typeof useSosSteps>;
 export function useSosSteps({ show, reload }: Screen) {
   const [busyIds, setBusyIds] = useState<readonly string[]>([]);
   const [pending, setPending] = useState<{ id: string; status: SosStatus } | null>(null);
+  // The state would let a second press of the same tick through.
+  const underWay = useRef(new Set<string>());
 
   async function take(id: string, status: SosStatus) {
-    setBusyIds((ids) => [...ids, id]);
+    if (underWay.current.has(id)) return;
+    setBusyIds([...underWay.current.add(id)]);
     const result = await setSosStatus(id, status);
-    setBusyIds((ids) => ids.filter((other) => other !== id));
+    underWay.current.delete(id);
+    setBusyIds([...underWay.current]);
     setPending((asked) => (asked?.id === id ? null : asked));
     if (result.ok) {
       show(result.sos);
