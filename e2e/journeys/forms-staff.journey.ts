@@ -6,6 +6,7 @@ import { ADMIN_PATHS } from '@tavo/contract/staff';
 import { STAFF_FEED_PATHS } from '@tavo/contract/staff-feed';
 import { REFERRAL_INVITE_PATHS } from '@tavo/contract/staff-metrics';
 import { U5_BOOKING } from '@tavo/local-park/test-booking';
+import { ru } from '@/i18n';
 import {
   checkbox,
   closing,
@@ -64,7 +65,7 @@ sweepForms({
   'going back to the panel': {
     as: '9130000006',
     at: '/home',
-    send: /В панель/,
+    send: ru.staffCards2.backToPanelLabel,
     call: `POST ${AUTH_PATHS.viewRole}`,
     done: leadsTo('/orders'),
   },

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { messageFor } from '@/core/messages';
 import { useSession } from '@/core/session/session';
+import { useAction } from '@/core/use-action';
 import { ru } from '@/i18n';
 import { PressableScale } from '@/ui/controls/pressable-scale';
-import { showToast } from '@/ui/sheets/toast-store';
+import { toastFailure } from '@/ui/sheets/toast-failure';
 import { palettes, themedStyles } from '@/ui/theme/theme';
 import { brand, CONTROL_TEXT_SCALE, fonts, radii } from '@/ui/theme/tokens';
 import { isStaffViewer } from './staff-viewer';
@@ -16,10 +16,10 @@ export function BackToPanel() {
   const insets = useSafeAreaInsets();
   const role = useSession((state) => state.role);
   const staffRole = useSession((state) => state.staffRole);
+  const { run } = useAction();
   if (staffRole === null || !isStaffViewer(staffRole) || role !== 'rider') return null;
 
-  const backToPanel = () =>
-    switchViewRole(staffRole).catch((error: unknown) => showToast(messageFor(error), 'error'));
+  const backToPanel = () => run(() => switchViewRole(staffRole), { onFailure: toastFailure });
 
   return (
     <View style={[styles.layer, { top: insets.top + 4 }]}>
