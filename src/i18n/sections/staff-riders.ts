@@ -3,6 +3,7 @@ import { wireMap } from '../wire-map';
 
 /** Notes about a client, deletion, the blacklist, and inviting or registering a client's friend. */
 export const staffBatchRiders = {
+  cardLabel: 'Карточка клиента',
   notesTitle: 'Заметки',
   notePlaceholder: 'Добавить заметку — клиент её не увидит',
   noteSave: 'Сохранить',

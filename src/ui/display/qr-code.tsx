@@ -20,7 +20,7 @@ export function QrCode({ value, size, accessibilityLabel }: QrCodeProps) {
   return (
     <View
       accessible={accessibilityLabel !== undefined}
-      accessibilityRole="image"
+      accessibilityRole={accessibilityLabel === undefined ? undefined : 'image'}
       accessibilityLabel={accessibilityLabel}
       style={{ width: size, height: size }}
     >

@@ -1,5 +1,6 @@
 import {
   type BottomSheetBackdropProps,
+  type BottomSheetBackgroundProps,
   BottomSheetModal,
   BottomSheetModalProvider,
   BottomSheetScrollView,
@@ -36,6 +37,8 @@ export interface AppSheetProps {
   /** The sheet is gone, whoever closed it. */
   onDismissed?: () => void;
   title?: string;
+  /** What a screen reader calls a sheet that draws its own title. */
+  label?: string;
   children?: ReactNode;
   footer?: ReactNode;
   scroll?: boolean;
@@ -72,12 +75,12 @@ function HostedSheet({
   onClose,
   onDismissed,
   title,
+  label = title,
   children,
   footer,
   scroll = false,
   locked = false,
 }: HostedSheetProps) {
-  const styles = useStyles();
   const insets = useSafeAreaInsets();
   const isCovered = useIsSheetCovered(id);
   useCoverWhileOpen(id, wanted);
@@ -131,7 +134,7 @@ function HostedSheet({
 
   const room = [layout.content, { paddingBottom: 16 + insets.bottom }];
   const body = (
-    <View role="dialog" aria-modal aria-label={title} {...coveredProps(isCovered)}>
+    <View role="dialog" aria-modal aria-label={label} {...coveredProps(isCovered)}>
       {title !== undefined && (
         <AppText variant="cardTitle" style={layout.title}>
           {title}
@@ -162,7 +165,7 @@ function HostedSheet({
       overrideReduceMotion={ReduceMotion.Never}
       animationConfigs={useReducedMotion() ? unseenMotion : undefined}
       backdropComponent={renderBackdrop}
-      backgroundStyle={styles.background}
+      backgroundComponent={Background}
       handleComponent={Handle}
       accessible={false}
       accessibilityLabel={null}
@@ -186,6 +189,12 @@ function CrashedContent({ onRetry }: CrashNoticeProps) {
       <GhostButton title={ru.common.retry} onPress={onRetry} style={layout.footer} />
     </>
   );
+}
+
+// The library's own background and handle call themselves sliders, and in English.
+function Background({ style }: BottomSheetBackgroundProps) {
+  const styles = useStyles();
+  return <View style={[style, styles.background]} />;
 }
 
 function Handle() {
@@ -236,8 +245,8 @@ const layout = StyleSheet.create({
 const useStyles = themedStyles((palette) =>
   StyleSheet.create({
     background: {
+      pointerEvents: 'none',
       backgroundColor: palette.surface,
-      borderRadius: 0,
       borderTopLeftRadius: radii.card,
       borderTopRightRadius: radii.card,
     },

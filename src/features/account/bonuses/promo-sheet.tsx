@@ -20,7 +20,7 @@ export interface PromoSheetProps {
 export function PromoSheet({ sheet, code, onClose }: PromoSheetProps) {
   const shown = useLastShown(sheet);
   return (
-    <AppSheet visible={sheet !== null} onClose={onClose} scroll>
+    <AppSheet visible={sheet !== null} onClose={onClose} scroll label={shown?.title}>
       {shown && (
         <View style={styles.content}>
           <View style={styles.head}>

@@ -58,9 +58,7 @@ export function UnpricedCard({ model, photo }: UnpricedCardProps) {
       </Inset>
       <View style={layout.texts}>
         <View style={layout.nameRow}>
-          <Text numberOfLines={1} style={styles.name}>
-            {model.name}
-          </Text>
+          <Text style={styles.name}>{model.name}</Text>
           {model.isNew && <NewBadge />}
         </View>
         <Text style={styles.fact}>{ru.u9.battery(model.batteryAh)}</Text>
@@ -82,7 +80,7 @@ const layout = StyleSheet.create({
     overflow: 'hidden',
   },
   texts: { flex: 1, gap: 3 },
-  nameRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  nameRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
 });
 
 const useStyles = themedStyles((palette) =>

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import { useForeground } from '@/platform/app-state/use-foreground';
+import { Picture } from '@/ui/display/picture';
 import { BIKE_MODELS } from './bike-models';
 import { use3d } from './components/use-3d';
 import { useTurntable } from './components/use-turntable';
@@ -30,7 +30,7 @@ export function Bike3D({
   return (
     <View testID="bike-3d" style={StyleSheet.absoluteFill} onLayout={onLayout}>
       {!isDrawn && (
-        <Image
+        <Picture
           source={entry.still}
           contentFit="contain"
           transition={150}

@@ -1,8 +1,9 @@
-import { Image, type ImageProps } from 'expo-image';
+import type { ImageProps } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { privateRequest } from '@/core/http/private-request';
 import { quietly } from '@/core/quietly';
 import { session, useSession } from '@/core/session/session';
+import { Picture } from '@/ui/display/picture';
 import { createRelocationPhotoApi } from './relocation-photo-api';
 
 export interface RelocationPhotoProps {
@@ -31,5 +32,5 @@ function Photo({ path, style }: RelocationPhotoProps) {
   }, [path]);
 
   if (uri === null) return null;
-  return <Image source={{ uri }} cachePolicy="none" contentFit="cover" style={style} />;
+  return <Picture source={{ uri }} cachePolicy="none" contentFit="cover" style={style} />;
 }

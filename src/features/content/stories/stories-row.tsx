@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { ru } from '@/i18n';
 import { backgroundImage } from '@/platform/background-image/background-image';
 import { PressableScale } from '@/ui/controls/pressable-scale';
+import { Picture } from '@/ui/display/picture';
 import { palettes } from '@/ui/theme/theme';
 import { brand, CONTROL_TEXT_SCALE, fonts } from '@/ui/theme/tokens';
 import { storyImage } from './story-image';
@@ -56,7 +56,7 @@ function StoryCard({ story, isSeen, onPress }: StoryCardProps) {
       <View style={[styles.inner, picture === null && styles.plain]}>
         {picture !== null && (
           <>
-            <Image source={picture} contentFit="cover" transition={200} style={styles.picture} />
+            <Picture source={picture} contentFit="cover" transition={200} style={styles.picture} />
             <View style={styles.shade} />
           </>
         )}

@@ -1,3 +1,4 @@
+import { ru } from '@/i18n';
 import { AppSheet } from '@/ui/sheets/sheet';
 import { useLastShown } from '@/ui/sheets/use-last-shown';
 import { ClientCardBody } from './client-card';
@@ -14,7 +15,12 @@ export function ClientCardSheet({ riderId, onClose }: ClientCardSheetProps) {
   if (shownId === null) return null;
 
   return (
-    <AppSheet visible={riderId !== null} onClose={onClose} scroll>
+    <AppSheet
+      visible={riderId !== null}
+      onClose={onClose}
+      scroll
+      label={ru.staffBatchRiders.cardLabel}
+    >
       <ClientCardBody id={shownId} onClose={onClose} inSheet />
     </AppSheet>
   );

@@ -1,7 +1,8 @@
-import { Image, type ImageSource } from 'expo-image';
+import type { ImageSource } from 'expo-image';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TavoLogo } from '@/ui/brand/logo';
+import { Picture } from '@/ui/display/picture';
 import { linePhoto, PARK_PHOTO, STAGE_GLOW } from '../bike-photos';
 import type { PhotoView } from '../picker-slides';
 
@@ -26,8 +27,7 @@ export const CardPhoto = memo(function CardPhoto({ photo: { source, fit } }: Car
   }
   if (fit === 'cover') {
     return (
-      <Image
-        accessibilityLabel=""
+      <Picture
         {...picture}
         source={image}
         contentFit="cover"
@@ -49,27 +49,13 @@ export function CutOutPhoto({ source, style }: CutOutPhotoProps) {
   return (
     <>
       <StageGlow />
-      <Image
-        accessibilityLabel=""
-        source={source}
-        contentFit="contain"
-        style={style}
-        {...picture}
-      />
+      <Picture source={source} contentFit="contain" style={style} {...picture} />
     </>
   );
 }
 
 export function StageGlow() {
-  return (
-    <Image
-      accessibilityLabel=""
-      source={STAGE_GLOW}
-      contentFit="fill"
-      draggable={false}
-      style={styles.fill}
-    />
-  );
+  return <Picture source={STAGE_GLOW} contentFit="fill" draggable={false} style={styles.fill} />;
 }
 
 function imageOf(source: PhotoView['source']): number | ImageSource | null {

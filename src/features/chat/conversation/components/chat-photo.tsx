@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
+import { Picture } from '@/ui/display/picture';
 import { themedStyles, useTheme } from '@/ui/theme/theme';
 import { loadChatPhoto } from '../messages';
 
@@ -42,7 +42,7 @@ export function ChatPhoto({ base, id, preview = false, onLoaded }: ChatPhotoProp
         <TextButton small title={ru.chatView.loadAgain} onPress={() => setAttempt(attempt + 1)} />
       )}
       {typeof load === 'object' && (
-        <Image
+        <Picture
           source={load}
           // A private picture stays off the disk.
           cachePolicy="none"

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { StatusBar } from 'expo-status-bar';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -6,6 +5,7 @@ import { ru } from '@/i18n';
 import { backgroundImage } from '@/platform/background-image/background-image';
 import { CrossIcon } from '@/ui/controls/cross-icon';
 import { IconButton } from '@/ui/controls/icon-button';
+import { Picture } from '@/ui/display/picture';
 import { palettes } from '@/ui/theme/theme';
 import { brand } from '@/ui/theme/tokens';
 import { storyImage } from '../story-image';
@@ -30,7 +30,7 @@ export function StoryPlayer({ stories, start }: StoryPlayerProps) {
       <StatusBar style={palettes.dark.statusBar} />
       {story && (
         <>
-          <Picture key={story.id} story={story} />
+          <StoryPicture key={story.id} story={story} />
           <View style={[styles.topShade, { height: top + 110 }]} />
           <TouchArea playback={playback} label={story.title} />
           <StoryCaption story={story} onCta={goCta} />
@@ -49,11 +49,11 @@ export function StoryPlayer({ stories, start }: StoryPlayerProps) {
   );
 }
 
-function Picture({ story }: { story: Story }) {
+function StoryPicture({ story }: { story: Story }) {
   const uri = fullOf(story);
   if (uri === null) return <View style={styles.card} />;
   return (
-    <Image
+    <Picture
       source={storyImage(uri)}
       contentFit="cover"
       transition={150}

@@ -17,6 +17,7 @@ export function SpecsSheet({ specs, visible, onClose }: SpecsSheetProps) {
   return (
     <AppSheet
       scroll
+      label={specs?.name}
       visible={visible && specs !== null}
       onClose={onClose}
       footer={<SheetButton title={ru.home.close} onPress={onClose} />}

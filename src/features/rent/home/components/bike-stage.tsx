@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { Bike3D } from '@/features/content/bike-3d/bike-3d';
 import type { HeroMedia } from '@/features/content/look/bike-media';
 import { TavoLogo } from '@/ui/brand/logo';
+import { Picture } from '@/ui/display/picture';
 import { brand } from '@/ui/theme/tokens';
 import type { HomeModel } from '../home-model';
 
@@ -15,16 +15,15 @@ interface BikeStageProps {
 export function BikeStage(props: BikeStageProps) {
   return (
     <View style={styles.stage}>
-      <Picture {...props} />
+      <BikePicture {...props} />
     </View>
   );
 }
 
-function Picture({ media, photo, modelKey }: BikeStageProps) {
+function BikePicture({ media, photo, modelKey }: BikeStageProps) {
   if (media.kind === 'photo')
     return (
-      <Image
-        accessibilityLabel=""
+      <Picture
         source={{ uri: media.uri }}
         contentFit="contain"
         transition={300}
@@ -33,15 +32,7 @@ function Picture({ media, photo, modelKey }: BikeStageProps) {
     );
   if (media.kind === '3d') return modelKey && <Bike3D model={modelKey} shadowColor="#0a5b6b" />;
   if (media.kind === 'still' && photo !== null)
-    return (
-      <Image
-        accessibilityLabel=""
-        source={photo}
-        contentFit="contain"
-        transition={200}
-        style={styles.photo}
-      />
-    );
+    return <Picture source={photo} contentFit="contain" transition={200} style={styles.photo} />;
   return <TavoLogo height={110} color={brand.onAccent} />;
 }
 

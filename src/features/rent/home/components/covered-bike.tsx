@@ -1,6 +1,6 @@
-import { Image } from 'expo-image';
 import { StyleSheet, Text, View } from 'react-native';
 import { LinearGradient, Path, Stop, Svg } from 'react-native-svg';
+import { Picture } from '@/ui/display/picture';
 import { CONTROL_TEXT_SCALE, fonts, radii } from '@/ui/theme/tokens';
 
 /** A bike that isn't the rider's yet: only its outline shows under a cloth. */
@@ -9,8 +9,7 @@ export function CoveredBike({ photo, label }: { photo: number | null; label: str
     <View style={styles.area}>
       {photo !== null && (
         <View style={styles.ghost}>
-          <Image
-            accessibilityLabel=""
+          <Picture
             source={photo}
             contentFit="contain"
             blurRadius={2}

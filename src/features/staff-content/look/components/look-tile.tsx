@@ -1,10 +1,10 @@
-import { Image } from 'expo-image';
 import { StyleSheet, Text, View } from 'react-native';
 import { bikePhotoOf } from '@/features/catalog/picker/bike-photos';
 import { mediaSource } from '@/features/staff-content/publications/media-source';
 import { TavoLogo } from '@/ui/brand/logo';
 import { CrossIcon } from '@/ui/controls/cross-icon';
 import { PressableScale } from '@/ui/controls/pressable-scale';
+import { Picture } from '@/ui/display/picture';
 import { inkAlpha, palettes, themedStyles } from '@/ui/theme/theme';
 import { fonts, radii } from '@/ui/theme/tokens';
 import type { LookChange, Tile } from '../bike-cards';
@@ -25,7 +25,7 @@ export function LookTile<Body>({ tile, modelId, onRemove }: LookTileProps<Body>)
       {picture === null ? (
         <TavoLogo height={22} />
       ) : (
-        <Image source={picture} contentFit="cover" style={styles.picture} />
+        <Picture source={picture} contentFit="cover" style={styles.picture} />
       )}
       <Text numberOfLines={1} maxFontSizeMultiplier={1} style={styles.caption}>
         {caption}

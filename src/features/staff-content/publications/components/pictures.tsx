@@ -1,9 +1,9 @@
 import { CONTENT_PATHS } from '@tavo/contract/content';
 import type { AdminContent } from '@tavo/contract/schemas/content';
-import { Image } from 'expo-image';
 import { StyleSheet } from 'react-native';
 import { RelocationPhoto } from '@/features/content/relocation/relocation-photo';
 import { storyImage } from '@/features/content/stories/story-image';
+import { Picture } from '@/ui/display/picture';
 import { inkAlpha, themedStyles } from '@/ui/theme/theme';
 import { radii } from '@/ui/theme/tokens';
 import { contentThumbId } from '../content-views';
@@ -15,13 +15,15 @@ export function ItemThumb({ item }: { item: AdminContent }) {
   if (id === null) return null;
   if (item.relocation)
     return <RelocationPhoto path={CONTENT_PATHS.relocationMedia(id)} style={styles.thumb} />;
-  return <Image source={mediaSource(id)} contentFit="cover" style={styles.thumb} />;
+  return <Picture source={mediaSource(id)} contentFit="cover" style={styles.thumb} />;
 }
 
 export function StoryThumb({ path }: { path: string | null }) {
   const styles = useStyles();
   const source = path === null ? null : storyImage(path);
-  return source === null ? null : <Image source={source} contentFit="cover" style={styles.thumb} />;
+  return source === null ? null : (
+    <Picture source={source} contentFit="cover" style={styles.thumb} />
+  );
 }
 
 /** The uploaded photo or, without one, the app's own picture at `builtInPath`. */
@@ -36,7 +38,7 @@ export function PhotoPreview({
   const builtIn = builtInPath ? storyImage(builtInPath) : null;
   const source = mediaId ? mediaSource(mediaId) : builtIn;
   return source === null ? null : (
-    <Image source={source} contentFit="cover" style={styles.preview} />
+    <Picture source={source} contentFit="cover" style={styles.preview} />
   );
 }
 

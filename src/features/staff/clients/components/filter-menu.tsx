@@ -67,7 +67,7 @@ export function FilterMenu({ value, counts, onSelect, anchor, onClosed }: Filter
 
   return (
     <AppModal label={ru.staff.clientFilter} animation="none" onShow={show} onClose={hide}>
-      <Pressable accessible={false} onPress={hide} style={StyleSheet.absoluteFill} />
+      <Pressable accessible={false} tabIndex={-1} onPress={hide} style={StyleSheet.absoluteFill} />
       <Animated.View onAccessibilityEscape={hide} style={[styles.menu, place, motion]}>
         <ScrollView role="radiogroup" aria-label={ru.staff.clientFilter}>
           {CLIENT_TABS.map((tab, index) => (
