@@ -1,14 +1,38 @@
-// What the sweep must know of a route beyond its file. Most routes need no line here.
+// What the sweeps must know of a route beyond its file. Most routes need no line here.
 import { CHAT_PATHS } from '@tavo/contract/chat';
 import { MAINTENANCE_PATHS } from '@tavo/contract/maintenance';
 import { ORDER_PATHS } from '@tavo/contract/orders';
 import { PARTS_PATHS } from '@tavo/contract/parts';
+import type { Role } from '@tavo/contract/schemas/auth';
 import { SOS_PATHS } from '@tavo/contract/sos';
 import { ADMIN_PATHS } from '@tavo/contract/staff';
 import { SUPPORT_PATHS } from '@tavo/contract/support';
 import { TICKET_PATHS } from '@tavo/contract/tickets';
-import type { AdminAction } from '@tavo/domain/roles';
+import { type AdminAction, can } from '@tavo/domain/roles';
 import { recordOf } from '@/core/records';
+import { staffTabsFor } from '@/core/staff-tabs';
+
+export interface Route {
+  file: string;
+  path: string;
+}
+
+/** The routes of a group, from the files of src/app, named like `./(app)/chat.tsx`. */
+export function routesIn(group: '(app)' | '(auth)', files: string[]): Route[] {
+  return files
+    .filter((file) => file.startsWith(`./${group}/`) && !file.includes('_layout'))
+    .map((file) => ({ file, path: file.replace(/^\.|\/\([^)]+\)|(\/index)?\.tsx$/g, '') }));
+}
+
+export function belongsTo(role: Role, { file, path }: Route): boolean {
+  const needs = NEEDS[path];
+  const isForStaff = file.includes('staff') || needs !== undefined;
+  if (role === 'rider' || !isForStaff) return role === 'rider' && !isForStaff;
+  if (file.includes('(staff)') && !LEADS_ELSEWHERE.includes(path)) {
+    return staffTabsFor(role).some((tab) => path === `/${tab}`);
+  }
+  return needs === undefined || (needs === 'owner' ? role === 'owner' : can(role, needs));
+}
 
 /** The first `field` (`id`, or a path like `rider.id`) in the park's list, as the role reads it. */
 export type FirstIn = (listPath: string, field?: string) => Promise<string>;
@@ -43,7 +67,7 @@ export const PARAMS: Record<string, (firstIn: FirstIn) => Promise<Record<string,
 };
 
 /** Staff routes that only some open: those with this right, or the owner alone. */
-export const NEEDS: Record<string, AdminAction | 'owner'> = {
+const NEEDS: Record<string, AdminAction | 'owner'> = {
   '/staff-blacklist': 'manageBlacklist',
   '/staff-broadcasts': 'sendBroadcast',
   '/staff-client/[id]': 'viewRiders',
