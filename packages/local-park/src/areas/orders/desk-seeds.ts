@@ -86,7 +86,7 @@ export function seedDesk(park: Park) {
   });
 }
 
-function usualOrder(park: Park) {
+export function usualOrder(park: Park) {
   const [startDate] = nearestWorkingDays(orderStartDays(park.clock.now(), 14).slice(1), 1);
   return {
     term: 'week',
