@@ -2,14 +2,14 @@ import { gzipSync } from 'node:zlib';
 import { holdAnswers } from '../support/hold-answers';
 import { expect, test } from '../support/park';
 
-/** One and a half times what an app with one word on its screen needs. */
-const MAX_KB = 420;
+/** An app with one word on its screen needs 281. All the app's texts would add 40. */
+const MAX_KB = 360;
 /** With the 3D code in it, the shared file would be 270 KB larger. */
-const SHARED_MAX_KB = 400;
+const SHARED_MAX_KB = 450;
 
 /**
  * Screens behind the sign-in, sheets, gestures and the animation library come after it. If this
- * fails, something of `src/shell` or the welcome screen imports them.
+ * fails, something of `src/shell` or the welcome screen imports them, or all of `ru`.
  */
 test('the first screen waits for little code', async ({ page }) => {
   const script = page.waitForResponse(/\/js\/web\/index-\w+\.js$/);

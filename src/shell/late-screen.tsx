@@ -1,6 +1,6 @@
 import { type ComponentType, useCallback, useEffect, useState } from 'react';
 import { quietly } from '@/core/quietly';
-import { ru } from '@/i18n';
+import { ru } from '@/i18n/first';
 import { RetryScreen } from '@/ui/screens/retry-screen';
 
 /**

@@ -4,7 +4,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { takeResumePath, useResumeReady } from '@/core/resume/resume';
 import { session, useSession } from '@/core/session/session';
 import { staffHome } from '@/core/staff-tabs';
-import { ru } from '@/i18n';
+import { ru } from '@/i18n/first';
 import { RetryScreen } from '@/ui/screens/retry-screen';
 import { themedStyles, useTheme } from '@/ui/theme/theme';
 import { launchStep } from './launch-step';

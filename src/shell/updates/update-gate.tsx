@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { UpdateDecision } from '@/core/updates/update-decision';
 import { dismissUpdate, useUpdate } from '@/core/updates/updates';
-import { ru } from '@/i18n';
+import { ru } from '@/i18n/first';
 import { openLink } from '@/platform/links/links';
 import { PrimaryButton, TextButton } from '@/ui/controls/buttons';
 import { Raised } from '@/ui/display/cards';

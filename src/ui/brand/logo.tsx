@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { G, Path, Svg } from 'react-native-svg';
 
-import { ru } from '@/i18n';
+import { ru } from '@/i18n/first';
 
 import { useTheme } from '../theme/theme';
 import { LOGO_ORIGIN, LOGO_PATHS, LOGO_RATIO, LOGO_VIEW_BOX } from './logo-art';

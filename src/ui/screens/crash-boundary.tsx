@@ -1,5 +1,5 @@
 import { Component, type ComponentType, type ReactElement, type ReactNode } from 'react';
-import { ru } from '@/i18n';
+import { ru } from '@/i18n/first';
 import { RetryScreen } from './retry-screen';
 
 export interface CrashNoticeProps {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ru } from '@/i18n';
+import { ru } from '@/i18n/first';
 import { PrimaryButton } from '../controls/buttons';
 import { AppText } from '../display/text';
 import { AppScreen } from './screens';

@@ -7,7 +7,7 @@ import { useLoad } from '@/core/use-load';
 import { emblemLogoHeight } from '@/features/content/bike-3d/emblem-framing';
 import { TavoEmblem3D } from '@/features/content/bike-3d/tavo-emblem-3d';
 import { content, useContent } from '@/features/content/publications/content';
-import { ru } from '@/i18n';
+import { ru } from '@/i18n/first';
 import { TavoLogo } from '@/ui/brand/logo';
 import { OutlineButton, PrimaryButton } from '@/ui/controls/buttons';
 import { Entrance } from '@/ui/motion/entrance';
