@@ -13,6 +13,8 @@ export interface Bike3DProps {
   shadowColor?: string;
   /** Read once. */
   yaw?: number;
+  /** How long the still stands before any 3D code runs. */
+  waitMs?: number;
 }
 
 /** Fills its parent with a bike that turns under the finger, or with its still where it can't. */
@@ -20,9 +22,10 @@ export function Bike3D({
   model,
   shadowColor = DEFAULT_SHADOW_COLOR,
   yaw = DEFAULT_YAW,
+  waitMs,
 }: Bike3DProps) {
   const entry = BIKE_MODELS[model];
-  const { loaded, isDrawn, reports } = use3d(model, (code) => code.loadBike(entry));
+  const { loaded, isDrawn, reports } = use3d(model, (code) => code.loadBike(entry), waitMs);
   const { turntable, pan, onLayout, isRunning } = useTurntable(yaw, isDrawn);
   // The system may take a hidden app's GL context away.
   const isInForeground = useForeground();

@@ -12,6 +12,9 @@ interface BikeStageProps {
   modelKey: HomeModel['modelKey'];
 }
 
+/** Home is where the app starts: its first loads and the rider's first taps come before the 3D. */
+const START_MS = 2000;
+
 export function BikeStage(props: BikeStageProps) {
   return (
     <View style={styles.stage}>
@@ -30,7 +33,8 @@ function BikePicture({ media, photo, modelKey }: BikeStageProps) {
         style={styles.photo}
       />
     );
-  if (media.kind === '3d') return modelKey && <Bike3D model={modelKey} shadowColor="#0a5b6b" />;
+  if (media.kind === '3d')
+    return modelKey && <Bike3D model={modelKey} shadowColor="#0a5b6b" waitMs={START_MS} />;
   if (media.kind === 'still' && photo !== null)
     return <Picture source={photo} contentFit="contain" transition={200} style={styles.photo} />;
   return <TavoLogo height={110} color={brand.onAccent} />;
