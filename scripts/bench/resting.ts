@@ -36,7 +36,9 @@ export async function resting(stage: Stage): Promise<Figure[]> {
 
   const what = `requests in a minute on ${SCREENS.length} resting screens`;
   const isMet = calls.length <= 2 && calls.every((call) => call === MEANT);
-  return [{ what, measured: calls.join(', ') || 'none', aim: "the workshop's free times only", isMet }];
+  return [
+    { what, measured: calls.join(', ') || 'none', aim: "the workshop's free times only", isMet },
+  ];
 }
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));

@@ -1,4 +1,3 @@
-import { Stack } from 'expo-router';
 import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -26,7 +25,6 @@ export interface SettingsHeaderProps {
 export function SettingsHeader({ title, hint, onBack = closeSettings }: SettingsHeaderProps) {
   return (
     <View style={styles.header}>
-      <Stack.Screen options={{ headerShown: false }} />
       <BackButton onPress={onBack} />
       <AppText variant="cardTitle" style={styles.title}>
         {title}

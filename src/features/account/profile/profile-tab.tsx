@@ -8,6 +8,7 @@ import { SupportEntry } from '@/features/chat/support/support-entry';
 import { content } from '@/features/content/publications/content';
 import { ClientHeader } from '@/features/rent/header/client-header';
 import { ru } from '@/i18n';
+import { BelowTheFold } from '@/ui/screens/below-the-fold';
 import { AppScreen } from '@/ui/screens/screens';
 import { DeleteAccount } from './components/delete-account';
 import { ProfileHead } from './components/profile-head';
@@ -29,21 +30,23 @@ export function ProfileTab() {
         <ProfileHead me={me} />
         <ClubCardPanel riderCode={me.riderCode} />
         <ProfileTiles me={me} />
-        <LinkCard
-          title={texts.title}
-          hint={texts.summary}
-          onPress={() => router.push('/profile-settings')}
-        />
-        <LinkCard
-          title={texts.privacy}
-          hint={texts.privacyHint}
-          onPress={() => router.push('/profile-settings/privacy')}
-        />
-        <QuestsEntry />
-        <SocialCard />
-        <SupportEntry />
-        <SignOut />
-        <DeleteAccount />
+        <BelowTheFold>
+          <LinkCard
+            title={texts.title}
+            hint={texts.summary}
+            onPress={() => router.push('/profile-settings')}
+          />
+          <LinkCard
+            title={texts.privacy}
+            hint={texts.privacyHint}
+            onPress={() => router.push('/profile-settings/privacy')}
+          />
+          <QuestsEntry />
+          <SocialCard />
+          <SupportEntry />
+          <SignOut />
+          <DeleteAccount />
+        </BelowTheFold>
       </View>
     </AppScreen>
   );

@@ -11,6 +11,7 @@ import { RiderOrdersSection } from '@/features/catalog/orders/rider-orders-secti
 import { WorkshopSection } from '@/features/workshop/visits/workshop-section';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
+import { BelowTheFold } from '@/ui/screens/below-the-fold';
 import { AppScreen } from '@/ui/screens/screens';
 import { ClientHeader } from '../header/client-header';
 import { KnownRent } from './components/known-rent';
@@ -49,7 +50,9 @@ export function RentTab() {
             <MoreBike onPick={openCatalog} blockedHint={blockedHint} />
           </>
         )}
-        <WorkshopSection />
+        <BelowTheFold>
+          <WorkshopSection />
+        </BelowTheFold>
       </View>
     </AppScreen>
   );

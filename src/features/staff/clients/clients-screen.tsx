@@ -36,13 +36,13 @@ export function ClientsScreen() {
 
 function Clients() {
   const search = useClientSearch();
-  const { status, tab, list, error } = useClients((state) => state);
+  const { status, query, tab, list, error } = useClients((state) => state);
   const [openId, setOpenId] = useState<string | null>(null);
 
   // After a failure the list that is held belongs to another search.
   const shown = status === 'error' ? null : list;
   const items = useMemo(() => shown?.items.map(itemOf) ?? [], [shown]);
-  const { visible, rest, more } = useProgressive(items, `${search.text}:${tab}`);
+  const { visible, rest, more } = useProgressive(items, `${query}:${tab}`);
 
   const open = useCallback(({ riderId, crmId }: ClientRow) => {
     if (riderId) setOpenId(riderId);
@@ -63,7 +63,7 @@ function Clients() {
         maxLength={SEARCH_MAX}
         autoCorrect={false}
         returnKeyType="search"
-        value={search.text}
+        defaultValue={search.firstText}
         onChangeText={search.setText}
       />
       <ClientFilters value={tab} counts={list?.counts} onSelect={search.chooseTab} />
@@ -71,7 +71,7 @@ function Clients() {
       <ListStatus
         load={{ status }}
         rows={items}
-        emptyText={search.text.trim() ? ru.staff.emptySearch : ru.staff.emptyTab}
+        emptyText={query.trim() ? ru.staff.emptySearch : ru.staff.emptyTab}
         failureText={error ? failureText(error) : undefined}
       />
     </View>

@@ -8,6 +8,7 @@ import { TicketList } from '@/features/workshop/tickets/ticket-list';
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { Segmented } from '@/ui/controls/segmented';
+import { BelowTheFold } from '@/ui/screens/below-the-fold';
 import { MaintenanceBlock } from '../maintenance/maintenance-block';
 import { FleetList } from './components/fleet-list';
 import { WorkshopTop } from './components/workshop-top';
@@ -28,8 +29,10 @@ export function WorkshopScreen() {
     <StaffScreen title={ru.staff.workshopTitle}>
       {!isTechnician && <Links />}
       <WorkshopTop withStats={!isTechnician} />
-      {seesMaintenance && <MaintenanceBlock canMark={marksMaintenance} />}
-      <Directions />
+      <BelowTheFold>
+        {seesMaintenance && <MaintenanceBlock canMark={marksMaintenance} />}
+        <Directions />
+      </BelowTheFold>
     </StaffScreen>
   );
 }

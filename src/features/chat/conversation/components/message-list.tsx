@@ -1,4 +1,4 @@
-import { type Ref, useCallback, useEffect, useState } from 'react';
+import { memo, type Ref, useCallback, useEffect, useState } from 'react';
 import { ActivityIndicator, FlatList, type ListRenderItem, StyleSheet, View } from 'react-native';
 import { watchRows } from '@/platform/visible-rows/visible-rows';
 import { AppText } from '@/ui/display/text';
@@ -24,7 +24,7 @@ const KEEP_PLACE = { minIndexForVisible: 0, autoscrollToTopThreshold: 80 };
 
 const keyOf = ({ key }: ChatItem) => key;
 
-export function MessageList(props: MessageListProps) {
+export const MessageList = memo(function MessageList(props: MessageListProps) {
   const { ref, base, items, hasMore, loadingMore, onLoadMore, onVisibleKeys } = props;
   const { select, openPhoto, photoLoaded } = props;
   const { accentInk } = useTheme();
@@ -60,6 +60,9 @@ export function MessageList(props: MessageListProps) {
       keyExtractor={keyOf}
       renderItem={renderItem}
       initialNumToRender={16}
+      // The list goes through all its drawn rows at each step: few of them, and few new ones at a time.
+      windowSize={11}
+      maxToRenderPerBatch={4}
       contentContainerStyle={styles.content}
       keyboardShouldPersistTaps="handled"
       maintainVisibleContentPosition={KEEP_PLACE}
@@ -73,7 +76,7 @@ export function MessageList(props: MessageListProps) {
       }
     />
   );
-}
+});
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: 16, paddingVertical: 8 },
