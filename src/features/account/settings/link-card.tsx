@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Path, Svg } from 'react-native-svg';
+import { ChevronIcon } from '@/ui/controls/chevron-icon';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
 import { useTheme } from '@/ui/theme/theme';
@@ -25,15 +25,7 @@ export function LinkCard({ title, hint, icon, accessibilityLabel, onPress }: Lin
         <AppText style={fonts.semibold}>{title}</AppText>
         {hint !== undefined && <AppText variant="hint">{hint}</AppText>}
       </View>
-      <Svg width={16} height={16} viewBox="0 0 24 24" fill="none">
-        <Path
-          d="M9 5l7 7-7 7"
-          stroke={textMuted}
-          strokeWidth={2.2}
-          strokeLinecap="round"
-          strokeLinejoin="round"
-        />
-      </Svg>
+      <ChevronIcon to="right" color={textMuted} />
     </Card>
   );
 }

@@ -8,6 +8,7 @@ import { TextButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
 import { QR_PAPER, QrCode } from '@/ui/display/qr-code';
 import { AppText } from '@/ui/display/text';
+import { useLargeText } from '@/ui/display/use-large-text';
 import { AppSheet } from '@/ui/sheets/sheet';
 import { showToast } from '@/ui/sheets/toast-store';
 import { radii } from '@/ui/theme/tokens';
@@ -23,6 +24,7 @@ const share = (url: string) => shareText(url).catch(() => showToast(texts.shareF
 /** The QR code that a rider shows to staff; a press enlarges it. */
 export function PersonalClubCard({ riderCode }: { riderCode: string }) {
   const card = settledCard(useClubCard().state);
+  const stacks = useLargeText();
   const [isEnlarged, setIsEnlarged] = useState(false);
   // A sheet would come back with its screen.
   useFocusEffect(useCallback(() => () => setIsEnlarged(false), []));
@@ -34,11 +36,11 @@ export function PersonalClubCard({ riderCode }: { riderCode: string }) {
     <>
       <Card accessibilityLabel={texts.enlarge} onPress={() => setIsEnlarged(true)}>
         <AppText variant="cardTitle">{texts.title}</AppText>
-        <View style={styles.row}>
+        <View style={[styles.body, stacks ? styles.column : styles.row]}>
           <View style={styles.paper}>
-            <QrCode value={value} size={100} />
+            <QrCode value={value} size={100} accessibilityLabel={texts.qrLabel} />
           </View>
-          <View style={styles.beside}>
+          <View style={[styles.texts, !stacks && styles.beside]}>
             <AppText variant="eyebrow">{texts.personalCode}</AppText>
             <AppText variant="cardTitle">{riderCode}</AppText>
             <AppText variant="hint">{hint}</AppText>
@@ -72,9 +74,12 @@ export function PersonalClubCard({ riderCode }: { riderCode: string }) {
 }
 
 const styles = StyleSheet.create({
-  row: { marginTop: 14, flexDirection: 'row', alignItems: 'center', gap: 14 },
+  body: { marginTop: 14, gap: 14 },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  column: { alignItems: 'flex-start' },
   paper: { padding: 12, borderRadius: radii.m, backgroundColor: QR_PAPER },
-  beside: { flex: 1, gap: 4 },
+  texts: { gap: 4 },
+  beside: { flex: 1 },
   below: { marginTop: 16, marginBottom: 8, alignItems: 'center', gap: 4 },
   centred: { textAlign: 'center' },
 });

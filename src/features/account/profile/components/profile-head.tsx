@@ -4,24 +4,27 @@ import { StyleSheet, Text, View } from 'react-native';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
+import { useLargeText } from '@/ui/display/use-large-text';
 import { useTheme } from '@/ui/theme/theme';
 import { brand, CONTROL_TEXT_SCALE, fonts } from '@/ui/theme/tokens';
-import { ProfileContacts } from '../profile-contacts';
 import { initialsOf } from '../profile-views';
+import { ProfileContacts } from './profile-contacts';
 
 /** Who the rider is, and whether the park has confirmed that. */
-export function ProfileHead({ me: { name, verified } }: { me: Me }) {
+export function ProfileHead({ me }: { me: Me }) {
+  const { name, verified } = me;
+  const stacks = useLargeText();
   const { gold } = useTheme();
   const [showsContacts, setShowsContacts] = useState(false);
   return (
     <>
-      <View style={styles.head}>
+      <View style={[styles.head, !stacks && styles.row]}>
         <View style={styles.avatar}>
           <Text maxFontSizeMultiplier={CONTROL_TEXT_SCALE} style={styles.initials}>
             {initialsOf(name)}
           </Text>
         </View>
-        <View style={styles.fill}>
+        <View style={!stacks && styles.fill}>
           <AppText variant="heading" style={styles.name}>
             {name}
           </AppText>
@@ -34,10 +37,10 @@ export function ProfileHead({ me: { name, verified } }: { me: Me }) {
           />
         </View>
       </View>
-      {showsContacts && <ProfileContacts />}
+      {showsContacts && <ProfileContacts me={me} />}
       <View style={styles.status}>
         <View style={[styles.dot, { backgroundColor: verified ? brand.accent : gold }]} />
-        <AppText style={fonts.medium}>
+        <AppText style={[fonts.medium, styles.fill]}>
           {verified ? ru.profile.verifiedTitle : ru.profile.unverifiedTitle}
         </AppText>
       </View>
@@ -47,7 +50,8 @@ export function ProfileHead({ me: { name, verified } }: { me: Me }) {
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'flex-start', gap: 14 },
+  head: { gap: 14 },
+  row: { flexDirection: 'row', alignItems: 'flex-start' },
   avatar: {
     width: 62,
     height: 62,

@@ -4,14 +4,16 @@ import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
+import { useLargeText } from '@/ui/display/use-large-text';
 import { fonts } from '@/ui/theme/tokens';
 import { sinceShort } from '../profile-views';
 
 const texts = ru.profile;
 
 export function ProfileTiles({ me: { bikeTitle, clientSince } }: { me: Me }) {
+  const stacks = useLargeText();
   return (
-    <View style={styles.row}>
+    <View style={[styles.tiles, !stacks && styles.row]}>
       {bikeTitle === null ? (
         <Tile label={texts.bikeLabel} value={texts.noBike} sub={texts.noBikeSub} />
       ) : (
@@ -24,7 +26,7 @@ export function ProfileTiles({ me: { bikeTitle, clientSince } }: { me: Me }) {
 
 function Tile({ label, value, sub }: { label: string; value: string; sub?: string }) {
   return (
-    <Card style={styles.tile}>
+    <Card style={[styles.tile, !useLargeText() && styles.half]}>
       <AppText variant="eyebrow">{label}</AppText>
       <AppText style={styles.value}>{value}</AppText>
       {sub !== undefined && <AppText variant="hint">{sub}</AppText>}
@@ -33,7 +35,9 @@ function Tile({ label, value, sub }: { label: string; value: string; sub?: strin
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 12 },
-  tile: { flex: 1, gap: 4 },
+  tiles: { gap: 12 },
+  row: { flexDirection: 'row' },
+  tile: { gap: 4 },
+  half: { flex: 1 },
   value: { ...fonts.semibold, fontSize: 17, lineHeight: 22 },
 });

@@ -9,18 +9,14 @@ import { PrimaryButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
+import { useLargeText } from '@/ui/display/use-large-text';
 import { inkAlpha, themedStyles } from '@/ui/theme/theme';
 import { fonts } from '@/ui/theme/tokens';
-import { profile, useProfile } from './profile';
-import { emailChanged, emailPatch, formErrorsFor } from './profile-form';
+import { profile } from '../profile';
+import { emailChanged, emailPatch, formErrorsFor } from '../profile-form';
 
 /** The rider's phone number and e-mail address, which can be changed here. */
-export function ProfileContacts() {
-  const me = useProfile((state) => state.me);
-  return me && <Contacts me={me} />;
-}
-
-function Contacts({ me: { phone, email } }: { me: Me }) {
+export function ProfileContacts({ me: { phone, email } }: { me: Me }) {
   const styles = useStyles();
   const [typed, setTyped] = useState<string | null>(null);
   return (
@@ -60,6 +56,7 @@ function emailFailureText(failure: unknown): string {
 
 function EmailForm({ saved, typed, onType }: EmailFormProps) {
   const styles = useStyles();
+  const stacks = useLargeText();
   const { busy, error, setError, run } = useAction(emailFailureText);
 
   async function save() {
@@ -75,8 +72,8 @@ function EmailForm({ saved, typed, onType }: EmailFormProps) {
   }
 
   return (
-    <View style={styles.form}>
-      <View style={styles.field}>
+    <View style={!stacks && styles.form}>
+      <View style={!stacks && styles.field}>
         <AppField
           accessibilityLabel={ru.intro.emailLabel}
           placeholder={ru.profile.emailPlaceholder}
@@ -117,9 +114,11 @@ const useStyles = themedStyles((palette) =>
       marginTop: 4,
       minHeight: 44,
       flexDirection: 'row',
+      flexWrap: 'wrap',
       alignItems: 'center',
+      alignContent: 'center',
       justifyContent: 'space-between',
-      gap: 12,
+      columnGap: 12,
     },
     email: { ...fonts.regular, flexShrink: 1, fontSize: 15.5, lineHeight: 21, color: palette.text },
     mark: { ...fonts.medium, fontSize: 13, color: palette.accentInk },
