@@ -78,6 +78,25 @@ test('what comes while all is being read stays unread', async ({ page, park }) =
   await expect(button(page, 'Заявка в работе')).toBeVisible();
 });
 
+test('in a long list a failure is seen where the rider pressed', async ({ page, park }) => {
+  await signedIn(page, park, RIDER);
+  await page.goto('/home');
+  await page.getByRole('button', { name: /^Уведомления: / }).click();
+  const failure = sheetOf(page).getByRole('alert');
+
+  await page.route(`**${NOTIFICATION_PATHS.readSnapshot}`, (route) =>
+    route.fulfill({ status: 500 }),
+  );
+  await button(page, '✓ Прочитать все').click();
+  await expect(failure).toBeInViewport();
+  await button(sheetOf(page), 'Повторить').click();
+  await expect(failure).toBeHidden();
+
+  await page.route(/cursor=/, (route) => route.fulfill({ status: 500 }));
+  await button(page, 'Показать ещё').click();
+  await expect(failure).toBeInViewport();
+});
+
 for (const [who, phone, path] of [
   ['opens the order for a manager', MANAGER, '/staff-order/'],
   ['leads a rider home', RIDER, '/home'],

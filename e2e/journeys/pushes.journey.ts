@@ -114,6 +114,17 @@ for (const [number, route, path, home] of [
   });
 }
 
+test('who ends the other sign-ins at the foot of their list learns that pushes may stop', async ({
+  page,
+  park,
+}) => {
+  await registered(page, park, RIDER, '/devices');
+  await park.control('fault', { method: 'POST', path: PUSH_PATHS.token, kind: 'error' });
+  await button(page, 'Завершить все остальные входы').click();
+  await button(page.getByRole('dialog'), 'Завершить все остальные входы').click();
+  await expect(page.getByText(/^Не удалось обновить регистрацию/).last()).toBeInViewport();
+});
+
 test('the self-check times its push, and staff see the same', async ({
   page,
   otherPage: manager,

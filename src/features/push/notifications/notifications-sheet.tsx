@@ -5,7 +5,6 @@ import { ru } from '@/i18n';
 import { SheetButton } from '@/ui/controls/buttons';
 import { AppSheet } from '@/ui/sheets/sheet';
 import { showToast } from '@/ui/sheets/toast-store';
-import { FeedFailure } from './components/feed-failure';
 import { NotificationList } from './components/notification-list';
 import { OpenedNotification } from './components/opened-notification';
 import { notificationHref } from './notification-views';
@@ -65,7 +64,6 @@ export function NotificationsSheet({
           onOpen={open}
         />
       )}
-      <FeedFailure />
     </AppSheet>
   );
 }

@@ -11,6 +11,7 @@ import { ListScreen } from '@/ui/screens/list';
 import { SettingsHeader } from '@/ui/screens/settings-shell';
 import { ConfirmSheet } from '@/ui/sheets/confirm-sheet';
 import { toastFailure } from '@/ui/sheets/toast-failure';
+import { showToast } from '@/ui/sheets/toast-store';
 import { useLastShown } from '@/ui/sheets/use-last-shown';
 import { deviceRows, questionTexts } from '../device-views';
 import { useDevices } from '../devices';
@@ -24,11 +25,18 @@ export function DeviceList({ context }: { context: AuthContext }) {
   const question = useLastShown(state.confirmation);
   const occupied = isOccupied(state);
 
-  /** The failure's line stands above the list, far from most of its buttons. */
-  async function tellFailure(work: Promise<void>, kind: 'loadError' | 'actionError') {
-    await work;
-    const failure = model.store.getState()[kind];
-    if (failure !== null) toastFailure(failure);
+  // The lines of what went wrong stand above the list, far from most of its buttons.
+  async function showMore() {
+    await model.load(true);
+    const { loadError } = model.store.getState();
+    if (loadError !== null) toastFailure(loadError);
+  }
+
+  async function confirm() {
+    await model.confirm();
+    const { actionError, deliveryWarning } = model.store.getState();
+    if (actionError !== null) toastFailure(actionError);
+    else if (deliveryWarning) showToast(texts.deliveryWarning, 'error');
   }
 
   return (
@@ -50,7 +58,7 @@ export function DeviceList({ context }: { context: AuthContext }) {
             {state.nextCursor !== null && (
               <GhostButton
                 title={texts.more}
-                onPress={() => void tellFailure(model.load(true), 'loadError')}
+                onPress={() => void showMore()}
                 busy={state.loading === 'more'}
                 disabled={occupied}
               />
@@ -70,7 +78,7 @@ export function DeviceList({ context }: { context: AuthContext }) {
           visible={state.confirmation !== null}
           danger
           busy={state.busy !== null}
-          onConfirm={() => void tellFailure(model.confirm(), 'actionError')}
+          onConfirm={() => void confirm()}
           onCancel={model.cancel}
         />
       )}

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { messageFor } from '@/core/messages';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
@@ -9,11 +9,9 @@ export function FeedFailure() {
   const error = useNotifications((state) => state.error);
   if (error === null) return null;
   return (
-    <View style={styles.failure}>
+    <View>
       <ErrorLine text={messageFor(error)} />
       <TextButton inline title={ru.common.retry} onPress={() => void notifications.refresh()} />
     </View>
   );
 }
-
-const styles = StyleSheet.create({ failure: { marginTop: 12 } });

@@ -1,4 +1,5 @@
 import type { Notification } from '@tavo/contract/schemas/notifications';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/use-action';
 import { ru } from '@/i18n';
@@ -11,6 +12,7 @@ import { notifications, useNotifications } from '../notifications';
 import { ReadControls } from '../read-controls';
 import { unreadPagePending } from '../read-feed';
 import { useUnreadPaging } from '../use-unread-paging';
+import { FeedFailure } from './feed-failure';
 import { NotificationCard } from './notification-card';
 
 const texts = ru.notifications;
@@ -44,6 +46,15 @@ export function NotificationList({
     (feed.status === 'loading' && feed.items.length === 0) || (isPaging && feed.error === null);
   const isEmpty = feed.status === 'ready' && shown.length === 0 && !isPaging;
 
+  // The list is many screens long: a failure stands at the end where it was asked for.
+  const [pageFailure, setPageFailure] = useState<unknown>(null);
+  const failedAtFoot = feed.error === pageFailure;
+
+  async function showMore() {
+    await notifications.loadMore();
+    setPageFailure(notifications.store.getState().error);
+  }
+
   function open(id: string) {
     const notification = shown.find((item) => item.id === id);
     if (notification) onOpen(notification);
@@ -58,6 +69,7 @@ export function NotificationList({
         busy={feed.reading > 0}
         unread={feed.unread}
       />
+      {!failedAtFoot && <FeedFailure />}
       {isLoading && <AppText variant="hint">{ru.common.loading}</AppText>}
       {isEmpty && (
         <AppText color={textMuted} style={styles.empty}>
@@ -67,12 +79,9 @@ export function NotificationList({
       {feedCards(shown, new Date()).map((card) => (
         <NotificationCard key={card.id} {...card} onPress={() => open(card.id)} />
       ))}
+      {failedAtFoot && <FeedFailure />}
       {feed.nextCursor !== null && (
-        <GhostButton
-          title={texts.more}
-          onPress={() => void notifications.loadMore()}
-          busy={feed.loadingMore}
-        />
+        <GhostButton title={texts.more} onPress={() => void showMore()} busy={feed.loadingMore} />
       )}
     </View>
   );

@@ -4,6 +4,7 @@ import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
 import { feedCard } from '../notification-views';
+import { FeedFailure } from './feed-failure';
 
 interface OpenedNotificationProps {
   notification: Notification;
@@ -18,6 +19,7 @@ export function OpenedNotification({ notification, onBack }: OpenedNotificationP
       <AppText variant="cardTitle">{title}</AppText>
       {text !== null && <AppText>{text}</AppText>}
       <AppText variant="hint">{time}</AppText>
+      <FeedFailure />
     </View>
   );
 }
