@@ -23,7 +23,7 @@ import {
 const RIDER = '9130000002';
 
 test("Back leads a rider home from where a push's link started the app", async () => {
-  await launchSignedIn(RIDER, pushLink({ route: 'chat' }));
+  await launchSignedIn(RIDER, pushLink({ route: 'wallet' }));
   expect(pathname()).not.toBe('/home');
   await pressBack();
   await arriveAt('/home');
@@ -42,6 +42,17 @@ test("but follows a push's link", async () => {
   expect(pathname()).not.toBe('/home');
   await pressBack();
   await arriveAt('/home');
+});
+
+test("a push's link to a tab brings no second set of tabs", async () => {
+  for (const [route, path] of [
+    ['wallet', '/wallet'],
+    ['notifications', '/home'],
+  ] as const) {
+    await receiveLink(pushLink({ route }));
+    await arriveAt(path);
+    expect(screen.getAllByLabelText('Профиль', { includeHiddenElements: true })).toHaveLength(1);
+  }
 });
 
 test('an unknown address leaves the rider in place, with the one event stream', async () => {

@@ -3,8 +3,8 @@ import { ApiError } from '@/core/http/api-error';
 import { DEFAULT_WAIT_SEC } from '@/core/messages';
 import { quietly } from '@/core/quietly';
 import type { Session } from '@/core/session/create-session';
-import type { PushApi } from '../registration/push-api';
-import { pidOf } from '../registration/push-data';
+import type { PushApi } from '@/features/push/registration/push-api';
+import { pidOf } from '@/features/push/registration/push-data';
 
 /** How long a test push may take once the server has sent it. */
 export const PUSH_CHECK_WAIT_MS = 60_000;

@@ -1,7 +1,7 @@
 import { useStore } from 'zustand';
 import { request } from '@/core/http/request';
 import { session } from '@/core/session/session';
-import { createPushApi } from '../registration/push-api';
+import { createPushApi } from '@/features/push/registration/push-api';
 import { createPushCheck } from './push-check-store';
 
 /** About the phone, not its user: it stays through sign-outs. */

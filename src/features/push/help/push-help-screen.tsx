@@ -4,7 +4,7 @@ import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
 import { SettingsHeader } from '@/ui/screens/settings-shell';
-import { useGoogleChannel } from '../registration/push';
+import { useGoogleChannel } from '@/features/push/registration/push';
 import { BrandTips } from './components/brand-tips';
 import { CheckCard } from './components/check-card';
 import { Checklist } from './components/checklist';

@@ -3,7 +3,7 @@ import { session } from '@/core/session/session';
 import { useLoadOf } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
-import { createPushApi } from '../registration/push-api';
+import { createPushApi } from '@/features/push/registration/push-api';
 import { riderPushLines } from './rider-push-views';
 
 const api = createPushApi(request);

@@ -9,7 +9,13 @@ const pid = (n: number) => `0000000A-0000-0000-0000-${String(n).padStart(12, '0'
 const to = (pathname: string, params: object) => ({ pathname, params });
 
 function openerFor(role: Role | null, canGoBack = false) {
-  const router = { push: vi.fn(), replace: vi.fn(), back: vi.fn(), canGoBack: () => canGoBack };
+  const router = {
+    push: vi.fn(),
+    replace: vi.fn(),
+    dismissTo: vi.fn(),
+    back: vi.fn(),
+    canGoBack: () => canGoBack,
+  };
   const ackPush = vi.fn();
   const registry = createPushRegistry();
   return { ...createPushOpener({ registry, ackPush, router, role: () => role }), router, ackPush };

@@ -13,6 +13,7 @@ interface Dependencies {
   router: {
     push(href: Href): void;
     replace(href: Href): void;
+    dismissTo(href: Href, options: { withAnchor: boolean }): void;
     canGoBack(): boolean;
     back(): void;
   };
@@ -31,11 +32,16 @@ export function createPushOpener({ registry, ackPush, role, router }: Dependenci
       if (tap.kind === 'open') router.push(tap.href);
     },
 
-    /** Always leaves the link's own screen, which is empty. */
-    openFromLink(params: LinkParams) {
+    /**
+     * Always leaves the link's own screen, which is empty. With only the tabs beneath it, a tab is
+     * opened among them; above other screens it comes anew, so that no work in them is lost.
+     */
+    openFromLink(params: LinkParams, isRightOnTabs = false) {
       const { data, pid } = pushDataFromLink(params);
       const tap = take(data, pid);
-      if (tap.kind === 'open') router.replace(tap.href);
+      // At a start the tabs aren't drawn yet: the anchor keeps home as the way back.
+      if (tap.kind === 'open' && isRightOnTabs) router.dismissTo(tap.href, { withAnchor: true });
+      else if (tap.kind === 'open') router.replace(tap.href);
       else if (tap.kind === 'already' && router.canGoBack()) router.back();
       else router.replace('/');
     },

@@ -9,7 +9,7 @@ import { backgroundTasks } from '@/platform/push/background-tasks';
 import { notificationCentre } from '@/platform/push/notification-centre';
 import { secureStore } from '@/platform/storage/secure-store';
 import { defaultStorage } from '@/platform/storage/storage';
-import { ackPush } from '../help/push-check';
+import { ackPush } from '@/features/push/help/push-check';
 import { createFcmBridge } from './fcm-bridge';
 import { createPermissionPrompt } from './permission-prompt';
 import { createPushApi } from './push-api';
