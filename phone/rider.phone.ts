@@ -24,7 +24,7 @@ const RIDER = '9130000002';
 
 test("Back leads a rider home from where a push's link started the app", async () => {
   await launchSignedIn(RIDER, pushLink({ route: 'wallet' }));
-  expect(pathname()).not.toBe('/home');
+  await arriveAt('/wallet');
   await pressBack();
   await arriveAt('/home');
 });
@@ -39,7 +39,7 @@ test.each(['tavo://_sitemap', 'tavo://nowhere', 'tavo://catalog', 'tavo://push/.
 
 test("but follows a push's link", async () => {
   await receiveLink(pushLink({ route: 'chat' }));
-  expect(pathname()).not.toBe('/home');
+  await arriveAt('/chat');
   await pressBack();
   await arriveAt('/home');
 });
