@@ -12,7 +12,7 @@ import {
   toggle,
   turns,
 } from '../support/form-sweep';
-import { button } from '../support/locators';
+import { button, sheet } from '../support/locators';
 import { expect } from '../support/park';
 import { PHONES } from '../support/seeds';
 
@@ -31,7 +31,8 @@ sweepForms({
     steps: [...WRITE, 'Отправить'],
     send: inSheet('Отправить'),
     call: `POST ${BROADCAST_PATHS.list}`,
-    again: ['Отправить'],
+    // While the sheet slides away, its own button of that name would take the press.
+    again: [(page) => expect(sheet(page)).toBeHidden(), 'Отправить'],
     done: shows('Отправлено: '),
   },
   'cancelling a broadcast': {
