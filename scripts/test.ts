@@ -19,9 +19,13 @@ async function test() {
     if ((await run('npx', args, env)) !== 0) failed.push(name);
   }
 
-  await step('types on the phone', ['tsc', '--noEmit', '-p', 'tsconfig.json']);
-  await step('types in the browser', ['tsc', '--noEmit', '-p', 'tsconfig.web.json']);
-  await step('lint', ['npm', 'run', '--silent', 'lint']);
+  // Side by side: none of these has a time limit that a busy machine could make it miss.
+  await Promise.all([
+    step('types on the phone', ['tsc', '--noEmit', '-p', 'tsconfig.json']),
+    step('types in the browser', ['tsc', '--noEmit', '-p', 'tsconfig.web.json']),
+    step('lint', ['npm', 'run', '--silent', 'lint']),
+    buildWeb(),
+  ]);
   await step('unit tests', [
     ...['vitest', 'run', '--reporter=default', '--reporter=json'],
     `--outputFile.json=${UNIT}`,
@@ -31,7 +35,6 @@ async function test() {
     ...['--json', `--outputFile=${PHONE}`],
   ]);
   const browser = ensureBrowser();
-  await buildWeb();
   await step('browser journeys', ['playwright', 'test'], {
     TAVO_BROWSER: browser,
     PLAYWRIGHT_JSON_OUTPUT_NAME: JOURNEYS,
