@@ -5,10 +5,19 @@ import { WAITLIST_PATHS } from '@tavo/contract/waitlist';
 import { nskMoment } from '@tavo/domain/park-time';
 import { U5_BOOKING } from '@tavo/local-park/test-booking';
 import { pickTomorrowAtNoon } from '../support/booking';
-import { checkbox, hides, inSheet, press, shows, sweepForms } from '../support/form-sweep';
-import type { Park } from '../support/park';
+import {
+  checkbox,
+  hides,
+  inSheet,
+  onSmallPhone,
+  press,
+  shows,
+  sweepForms,
+} from '../support/form-sweep';
+import { button } from '../support/locators';
+import { expect, type Park, test } from '../support/park';
 import { PHONES } from '../support/seeds';
-import { callAs } from '../support/sign-in';
+import { callAs, signedIn } from '../support/sign-in';
 
 const NEWCOMER = '9130001001';
 const JOIN = 'Сообщить о поступлении';
@@ -46,6 +55,8 @@ const SOS = {
   done: shows('Сигнал отправлен'),
 } as const;
 const ASK_FOR_HELP = ['Экстренный вызов', press(checkbox('Да, мне нужна помощь'))];
+
+onSmallPhone();
 
 sweepForms({
   'a booking': {
@@ -139,4 +150,34 @@ sweepForms({
     steps: [...ASK_FOR_HELP, 'Вызвать', (page) => page.getByText(SOS.failure).waitFor()],
     send: 'Отправить ещё раз',
   },
+});
+
+test('a sheet that slides away after a quick answer takes no second press', async ({
+  page,
+  park,
+}) => {
+  await SOLD_OUT.given(park);
+  await signedIn(page, park, SOLD_OUT.as);
+  await page.goto(SOLD_OUT.at);
+  await button(page, JOIN).click();
+  await checkbox(/^Понимаю/)(page).click();
+  const join = inSheet(JOIN)(page);
+  await join.hover();
+  let sent = 0;
+  page.on('request', (call) => {
+    if (call.method() === 'POST' && call.url().endsWith(WAITLIST_PATHS.mine)) sent += 1;
+  });
+  const tap = () => page.mouse.down().then(() => page.mouse.up());
+
+  // The sheet stays where it is for as long as the clock stands.
+  await expect(async () => {
+    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  }).toPass();
+  await tap();
+  await expect(button(page, 'Отменить ожидание')).toBeEnabled();
+  await expect(join).toBeEnabled();
+  await tap();
+  await page.clock.resume();
+  await expect(join).toBeHidden();
+  expect(sent).toBe(1);
 });

@@ -100,6 +100,9 @@ type Fault = (typeof FAULTS)[number];
 const TOAST_GONE_MS = 3000;
 const OFTEN = { intervals: [25, 50, 100] };
 
+/** Where a failure is the likeliest to stand out of view. */
+export const onSmallPhone = () => test.use({ viewport: { width: 360, height: 640 } });
+
 /** One journey for each form: it is refused, it loses its answer, and it is pressed three times. */
 export function sweepForms(forms: Record<string, Form>) {
   for (const [name, form] of Object.entries(forms)) {

@@ -134,7 +134,13 @@ function HostedSheet({
 
   const room = [layout.content, { paddingBottom: 16 + insets.bottom }];
   const body = (
-    <View role="dialog" aria-modal aria-label={label} {...coveredProps(isCovered)}>
+    <View
+      role="dialog"
+      aria-modal
+      aria-label={label}
+      style={!wanted && layout.leaving}
+      {...coveredProps(isCovered)}
+    >
       {title !== undefined && (
         <AppText variant="cardTitle" style={layout.title}>
           {title}
@@ -236,6 +242,8 @@ export function SheetActions({ children }: { children?: ReactNode }) {
 
 const layout = StyleSheet.create({
   content: { paddingHorizontal: 16, paddingTop: 4 },
+  // After a quick answer the second half of a double press would send again.
+  leaving: { pointerEvents: 'none' },
   title: { marginBottom: 12 },
   footer: { marginTop: 18 },
   handle: { alignItems: 'center', paddingVertical: 10 },
