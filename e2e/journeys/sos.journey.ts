@@ -38,7 +38,8 @@ async function callForHelp(page: Page) {
   await expect(async () => {
     await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
   }).toPass();
-  await button(page, 'Вызвать').click();
+  // Twice: a busy phone hands both halves of a double press over at once.
+  await button(page, 'Вызвать').evaluate((call: HTMLElement) => [call.click(), call.click()]);
   await expect(text(page, 'Отправляем сигнал')).toBeVisible();
 }
 

@@ -23,5 +23,6 @@ function close() {
 
 function followCall() {
   closeSosConfirm();
-  router.push('/sos');
+  // Not `push`: a double press would open the screen twice.
+  router.navigate('/sos');
 }
