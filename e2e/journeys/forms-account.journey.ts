@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { AUTH_PATHS } from '@tavo/contract/auth';
 import { CLUB_CARD_PATH } from '@tavo/contract/club-card';
 import { ME_PATHS } from '@tavo/contract/me';
@@ -8,6 +9,7 @@ import {
   finds,
   inSheet,
   leadsTo,
+  onSmallPhone,
   press,
   shows,
   sweepForms,
@@ -15,7 +17,7 @@ import {
   turns,
 } from '../support/form-sweep';
 import { button } from '../support/locators';
-import type { Park } from '../support/park';
+import { expect, type Park } from '../support/park';
 import { PHONES } from '../support/seeds';
 
 const NEWCOMER = '9130001001';
@@ -33,6 +35,8 @@ const CHOOSE_DETAILS = [
   press(checkbox(/^Имя: Максим/)),
   press(checkbox(/^Дополнительных условий/)),
 ];
+const PUBLISH = [...CHOOSE_DETAILS, PREPARE, press(checkbox(/^Прочитал\(а\)/))];
+const SEND_CARD = 'Принимаю согласие и публикую';
 const SECOND_SIGN_IN = {
   ...AS_NEWCOMER,
   async given(park: Park) {
@@ -42,6 +46,26 @@ const SECOND_SIGN_IN = {
   at: '/devices',
   done: shows(/^Завершён$/),
 };
+
+async function dropBadges(page: Page) {
+  await page.getByRole('dialog').waitFor({ state: 'hidden' });
+  await page.route(`**${CLUB_CARD_PATH}?badge=1`, (route) =>
+    route.fallback({ url: route.request().url().replace('?badge=1', '') }),
+  );
+  await page.reload();
+}
+
+/** The list of sign-ins loads again by itself, and takes no press meanwhile. */
+const ask = (name: string) => async (page: Page) => {
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(async () => {
+    if (await page.getByRole('dialog').isHidden())
+      await button(page, name).click({ timeout: 2000 });
+    await expect(page.getByRole('dialog')).toBeVisible({ timeout: 2000 });
+  }).toPass();
+};
+
+onSmallPhone();
 
 sweepForms({
   'the e-mail': {
@@ -110,25 +134,33 @@ sweepForms({
   },
   'publishing the club card': {
     ...PRIVACY,
-    steps: [...CHOOSE_DETAILS, PREPARE, press(checkbox(/^Прочитал\(а\)/))],
-    send: 'Принимаю согласие и публикую',
+    steps: PUBLISH,
+    send: SEND_CARD,
     call: `POST ${CLUB_CARD_PATH}`,
     done: shows('Карта опубликована'),
+  },
+  'revoking the club card at a park without badges': {
+    ...PRIVACY,
+    steps: [...PUBLISH, SEND_CARD, dropBadges, 'Скрыть публичную карту'],
+    send: 'Скрыть',
+    call: `DELETE ${CLUB_CARD_PATH}`,
+    again: ['Скрыть публичную карту'],
+    done: shows('Карта скрыта'),
   },
 
   'ending a sign-in': {
     ...SECOND_SIGN_IN,
-    steps: ['Завершить вход'],
+    steps: [ask('Завершить вход')],
     send: inSheet('Завершить вход'),
     call: `DELETE ${AUTH_PATHS.device.replace(':id', '*')}`,
-    again: ['Завершить вход'],
+    again: [ask('Завершить вход')],
   },
   'ending all other sign-ins': {
     ...SECOND_SIGN_IN,
-    steps: [END_OTHERS],
+    steps: [ask(END_OTHERS)],
     send: inSheet(END_OTHERS),
     call: `POST ${AUTH_PATHS.deviceRevokeOthers}`,
-    again: [END_OTHERS],
+    again: [ask(END_OTHERS)],
   },
   'reading all notifications': {
     as: PHONES.rider,

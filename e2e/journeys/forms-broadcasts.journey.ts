@@ -4,6 +4,7 @@ import {
   finds,
   first,
   inSheet,
+  onSmallPhone,
   press,
   radio,
   shows,
@@ -24,6 +25,8 @@ const WRITE: Step[] = [
   press(radio('Служебное')),
 ];
 const SEND_AND_OPEN: Step[] = ['Отправить', press(inSheet('Отправить')), TITLE];
+
+onSmallPhone();
 
 sweepForms({
   'a broadcast': {

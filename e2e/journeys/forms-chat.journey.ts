@@ -8,6 +8,7 @@ import {
   finds,
   type Form,
   inSheet,
+  onSmallPhone,
   shows,
   sweepForms,
   toggle,
@@ -28,6 +29,8 @@ const message = (as: string, at: string, path: string): Form => ({
   failure: 'Сообщение не отправилось',
   done: shows('Шлем на стойке'),
 });
+
+onSmallPhone();
 
 sweepForms({
   'a message to the park': message(PHONES.rider, '/chat', CHAT_PATHS.mine),

@@ -6,6 +6,7 @@ import {
   checkbox,
   finds,
   first,
+  onSmallPhone,
   press,
   radio,
   shows,
@@ -29,6 +30,8 @@ const onHomeCard = (name: string) =>
 const REWORD: Step[] = [BUILT_IN, onHomeCard('Изменить'), { Заголовок: 'Зови своих' }];
 const picture = (page: Page) =>
   page.locator('img[src*="/media/"], img[src^="data:image/jpeg"]').filter({ visible: true });
+
+onSmallPhone();
 
 sweepForms({
   'a new publication': {
@@ -148,6 +151,15 @@ sweepForms({
     send: first('Выберите файл'),
     call: `POST ${LOOK_PATHS.homeBike}`,
     done: shows('Фото на главной обновлено'),
+  },
+  "the upload of a model's photo": {
+    ...LOOK,
+    steps: [alwaysPickPicture, press(radio('Выбор байка'))],
+    send: first('Выберите файл'),
+    call: `POST ${CONTENT_PATHS.upload}`,
+    followUps: 1,
+    failure: PHOTO_FAILURE,
+    done: shows('Фото модели сохранены'),
   },
   "hiding a model's built-in photo": {
     ...LOOK,

@@ -1,7 +1,15 @@
 import type { Page } from '@playwright/test';
 import { AUTH_PATHS } from '@tavo/contract/auth';
 import { ME_PATHS } from '@tavo/contract/me';
-import { checkbox, leadsTo, press, shows, type Step, sweepForms } from '../support/form-sweep';
+import {
+  checkbox,
+  leadsTo,
+  onSmallPhone,
+  press,
+  shows,
+  type Step,
+  sweepForms,
+} from '../support/form-sweep';
 import { button } from '../support/locators';
 import { expect, type Park, test, travel, WEDNESDAY_MORNING } from '../support/park';
 import { PHONES } from '../support/seeds';
@@ -37,6 +45,8 @@ const wait = (minutes: number) => (page: Page, park: Park) =>
 test.beforeEach(({ page }) =>
   page.addInitScript(() => localStorage.setItem('tavo.geoAskedOnce', '1')),
 );
+
+onSmallPhone();
 
 sweepForms({
   'the number, for a code': {

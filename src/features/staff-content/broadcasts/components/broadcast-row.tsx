@@ -12,6 +12,7 @@ import { DangerButton, TextButton } from '@/ui/controls/buttons';
 import { Raised } from '@/ui/display/cards';
 import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
+import { KeepInView } from '@/ui/screens/keep-in-view';
 import { ConfirmSheet } from '@/ui/sheets/confirm-sheet';
 import { showToast } from '@/ui/sheets/toast-store';
 import { useTheme } from '@/ui/theme/theme';
@@ -84,7 +85,9 @@ export function BroadcastRow({ item, onChanged }: BroadcastRowProps) {
               onPress={() => void change.run(() => stop(seriesId))}
             />
           ) : null}
-          <ErrorLine text={change.error ?? stats.error} />
+          <KeepInView message={change.error}>
+            <ErrorLine text={change.error ?? stats.error} />
+          </KeepInView>
         </View>
       )}
       <ConfirmSheet
