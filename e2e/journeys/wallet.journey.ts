@@ -47,6 +47,8 @@ test('without the server the kept history shows its true age, and only to its ow
   await openListening(page, park, ORLOV, '/wallet');
   await expect.poll(() => kept(page)).toBeTruthy();
 
+  // An answer still under way would be kept with the later time.
+  await page.goto('about:blank');
   await page.route('**/api/**', (route) => route.abort());
   for (const minutes of [30, 60]) {
     await travel(park, context, WEDNESDAY_MORNING + minutes * MINUTE);
