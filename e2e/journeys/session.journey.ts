@@ -190,8 +190,12 @@ test('a sign-out in the middle of calls reaches the park once and closes the way
 test('the back button on the home tab asks before it leaves the app', async ({ page, park }) => {
   await signedIn(page, park, RIDER);
   await page.goto('/');
-  // The tab asks for the banner as it begins to listen for the back button.
   await expect(page.getByText('Сезон открыт')).toBeVisible();
-  await page.keyboard.press('Escape');
-  await expect(page.getByText('Нажмите «Назад» ещё раз, чтобы выйти')).toBeVisible();
+  // The tab begins to listen for the back button a moment after it is drawn.
+  await expect(async () => {
+    await page.keyboard.press('Escape');
+    await expect(page.getByText('Нажмите «Назад» ещё раз, чтобы выйти')).toBeVisible({
+      timeout: 500,
+    });
+  }).toPass({ timeout: 10_000 });
 });
