@@ -71,6 +71,20 @@ describe('load', () => {
     expect(ids()).toEqual(['a', 'b']);
   });
 
+  it('gives the screens nothing new to draw until the orders or the prices differ', async () => {
+    const { orders, api, lists, state } = await ready('a');
+    const before = state();
+    void orders.load();
+    await lists[1]?.answer(page('a'));
+    expect(state().orders).toBe(before.orders);
+    expect(state().pricesVersion).toBe(1);
+
+    api.prices.mockResolvedValue({ prices: {} });
+    void orders.load();
+    await lists[2]?.answer(page('a'));
+    expect(state().pricesVersion).toBe(2);
+  });
+
   it('starts afresh after a reset and ignores the answer from before it', async () => {
     const { orders, lists, state, applyPrices } = setUp();
     void orders.load();

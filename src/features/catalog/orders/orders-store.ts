@@ -10,6 +10,7 @@ import { applyPriceOverrides } from '@tavo/domain/tariffs';
 import { createStore } from 'zustand/vanilla';
 import { createFreshLoad } from '@/core/fresh-load';
 import { ApiError, asApiError, isUnanswered } from '@/core/http/api-error';
+import { keptIfSame } from '@/core/kept-if-same';
 import { quietly } from '@/core/quietly';
 import type { Session } from '@/core/session/create-session';
 import type { OrderActionsApi, OrdersApi } from './orders-api';
@@ -63,6 +64,7 @@ export function createOrders(dependencies: OrdersDependencies) {
   let listedBeforeLost: ReadonlySet<string> | null = null;
   let listedPages = 1;
   let arePagesKept = false;
+  let lastPrices: CatalogPrices | null = null;
 
   const loads = createFreshLoad({
     fetch: () =>
@@ -97,14 +99,16 @@ export function createOrders(dependencies: OrdersDependencies) {
   ) {
     listedPages = count;
     if (prices) applyPrices(prices.prices);
-    store.setState(({ pricesVersion }) => ({
+    const arePricesNew = prices !== null && keptIfSame(lastPrices, prices) !== lastPrices;
+    if (arePricesNew) lastPrices = prices;
+    store.setState((held) => ({
       status: 'ready',
-      availability,
-      orders: items,
+      availability: keptIfSame(held.availability, availability),
+      orders: keptIfSame(held.orders, items),
       nextCursor,
       firstRentDiscount: firstRentDiscount === true,
       error: null,
-      ...(prices && { lines: prices.lines ?? [], pricesVersion: pricesVersion + 1 }),
+      ...(arePricesNew && { lines: prices.lines ?? [], pricesVersion: held.pricesVersion + 1 }),
     }));
   }
 
@@ -243,6 +247,7 @@ export function createOrders(dependencies: OrdersDependencies) {
 
     reset() {
       generation += 1;
+      lastPrices = null;
       listedBeforeLost = null;
       listedPages = 1;
       loads.reset();

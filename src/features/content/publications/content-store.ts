@@ -3,6 +3,7 @@ import type { PublicLook } from '@tavo/contract/schemas/look';
 import { EMPTY_PUBLIC_LOOK } from '@tavo/domain/look';
 import { createStore } from 'zustand/vanilla';
 import { createFreshLoad } from '@/core/fresh-load';
+import { keptIfSame } from '@/core/kept-if-same';
 import { quietly } from '@/core/quietly';
 import type { Session } from '@/core/session/create-session';
 import { createBannerExpiry } from './banner-expiry';
@@ -78,9 +79,9 @@ export function createContent({ api, authorized }: ContentDependencies) {
     const viewed = items.filter((item) => item.viewed).map((item) => contentKey(item.id));
     store.setState((state) => ({
       status: 'ready',
-      items,
-      look: look ?? state.look,
-      seen: [...new Set([...state.seen, ...viewed])],
+      items: keptIfSame(state.items, items),
+      look: keptIfSame(state.look, look ?? state.look),
+      seen: keptIfSame(state.seen, [...new Set([...state.seen, ...viewed])]),
       loadFailed: false,
     }));
     bannerExpiry.schedule();

@@ -3,6 +3,7 @@ import { router, useFocusEffect } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { API_URL } from '@/config';
+import { useNow } from '@/core/use-now';
 import { PromoSheet } from '@/features/account/bonuses/promo-sheet';
 import { promoSheet } from '@/features/account/bonuses/promo-views';
 import { useProfile } from '@/features/account/profile/profile';
@@ -73,7 +74,7 @@ function MyBike({ me }: { me: Me }) {
   useOrders((state) => state.pricesVersion);
   const [specsOpen, setSpecsOpen] = useState(false);
 
-  const model = homeModel(me, Date.now());
+  const model = homeModel(me, useNow(60_000));
   const [openOrder] = openOrders(ownOrders);
   const blockedHint = pickBikeBlockedHint(ownOrders);
   return (

@@ -1,6 +1,7 @@
 import { router, useFocusEffect, useLocalSearchParams } from 'expo-router';
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useNow } from '@/core/use-now';
 import { useProfile } from '@/features/account/profile/profile';
 import { MoreBike } from '@/features/catalog/orders/more-bike';
 import { pickBikeBlockedHint } from '@/features/catalog/orders/order-views';
@@ -26,10 +27,11 @@ export function RentTab() {
   const blockedHint = useOrders((state) => pickBikeBlockedHint(state.orders));
   // Prices change in place: this draws the extension's price anew.
   useOrders((state) => state.pricesVersion);
+  const now = useNow(60_000);
   useFocusEffect(useCallback(() => void orders.load(), []));
   if (!me) return null;
 
-  const tab = rentTab(me, Date.now());
+  const tab = rentTab(me, now);
   return (
     <AppScreen tabBar header={<ClientHeader />}>
       <RelatedRecordSheet

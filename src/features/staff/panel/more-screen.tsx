@@ -6,6 +6,7 @@ import { SupportEntry } from '@/features/chat/support/support-entry';
 import { StatTiles } from '@/features/workshop/units/stat-tiles';
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
+import { BelowTheFold } from '@/ui/screens/below-the-fold';
 import { AuditBlock } from '../audit/audit-block';
 import { FleetSheet } from '../fleet/fleet-sheet';
 import type { FleetView } from '../fleet/fleet-views';
@@ -38,9 +39,11 @@ export function MoreScreen() {
         {isTechnician && can('logRepairs') && <WorkshopFigures />}
         <SectionButtons />
         {can('viewSummary') && <SummaryBlock onFleet={setFleetView} />}
-        {can('viewAudit') && <AuditBlock />}
-        <SupportEntry />
-        <AccountCard me={me} />
+        <BelowTheFold>
+          {can('viewAudit') && <AuditBlock />}
+          <SupportEntry />
+          <AccountCard me={me} />
+        </BelowTheFold>
       </View>
       <FleetSheet view={fleetView} onView={setFleetView} onClose={() => setFleetView(null)} />
     </StaffScreen>
