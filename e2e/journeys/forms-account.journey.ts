@@ -168,7 +168,6 @@ sweepForms({
     steps: [/^Уведомления: /],
     send: '✓ Прочитать все',
     call: `POST ${NOTIFICATION_PATHS.read}`,
-    failure: 'Не удалось отметить прочитанным',
     done: finds((page) => button(page, 'Уведомления')),
   },
   'the check of pushes': {

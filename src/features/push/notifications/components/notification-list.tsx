@@ -1,11 +1,9 @@
 import type { Notification } from '@tavo/contract/schemas/notifications';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction } from '@/core/use-action';
 import { ru } from '@/i18n';
 import { GhostButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
-import { showToast } from '@/ui/sheets/toast-store';
 import { useTheme } from '@/ui/theme/theme';
 import { feedCards } from '../notification-views';
 import { notifications, useNotifications } from '../notifications';
@@ -24,11 +22,6 @@ interface NotificationListProps {
   onOpen: (notification: Notification) => void;
 }
 
-/** The feed's own line for a failure stands below all its cards, far from this button. */
-async function readAll() {
-  if (!(await notifications.markAllRead())) showToast(texts.readFailed, 'error');
-}
-
 export function NotificationList({
   visible,
   unreadOnly,
@@ -37,7 +30,6 @@ export function NotificationList({
 }: NotificationListProps) {
   const { textMuted } = useTheme();
   const feed = useNotifications((state) => state);
-  const { run } = useAction();
   const shown = unreadOnly ? feed.items.filter(({ read }) => !read) : feed.items;
   const isPaging = unreadPagePending(feed, unreadOnly, shown.length);
   useUnreadPaging(feed, visible && isPaging, notifications.loadMore);
@@ -65,7 +57,7 @@ export function NotificationList({
       <ReadControls
         unreadOnly={unreadOnly}
         setUnreadOnly={setUnreadOnly}
-        onReadAll={() => void run(readAll)}
+        onReadAll={() => void notifications.markAllRead()}
         busy={feed.reading > 0}
         unread={feed.unread}
       />
