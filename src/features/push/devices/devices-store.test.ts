@@ -73,3 +73,11 @@ it("ends nothing once the sign-in that asked is no longer this device's", async 
   await ending;
   expect(api.revokeOthers).not.toHaveBeenCalled();
 });
+
+it('takes an answer that is given while news make the list load, and acts on it once', async () => {
+  const { api, model } = await loaded();
+  model.requestOthers();
+  model.reload();
+  await Promise.all([model.confirm(), model.confirm()]);
+  expect(api.revokeOthers).toHaveBeenCalledTimes(1);
+});

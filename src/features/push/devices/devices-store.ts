@@ -120,7 +120,17 @@ export function createDevicesModel(dependencies: DevicesDependencies) {
     }
   }
 
+  const nextChange = () =>
+    new Promise<void>((resolve) => {
+      const stop = store.subscribe(() => {
+        stop();
+        resolve();
+      });
+    });
+
   async function confirm(): Promise<void> {
+    // News from the park may start a load under the open question: the answer waits for it.
+    while (store.getState().loading !== null) await nextChange();
     const { confirmation } = store.getState();
     if (!confirmation || !isFree()) return;
     const device =
