@@ -16,8 +16,8 @@ export default defineConfig({
     hasTouch: true,
     locale: 'ru-RU',
     timezoneId: 'Asia/Novosibirsk',
-    // A film of every journey would cost more than the journey.
-    trace: { mode: 'retain-on-failure', screenshots: false },
+    // A film of every journey would cost more than the journey; of CI's nobody sees even the trace.
+    trace: process.env.CI ? 'off' : { mode: 'retain-on-failure', screenshots: false },
     launchOptions: { executablePath: findBrowser() ?? undefined },
   },
 });
