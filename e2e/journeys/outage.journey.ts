@@ -116,6 +116,13 @@ const SCREENS: Record<Role, Screen[]> = {
   ],
 };
 
+/** The lower part of these comes after the rest; a call that it makes after the leap would hang on. */
+const BELOW_THE_FOLD: Record<string, string> = {
+  '/rent': ru.workshop.label,
+  '/workshop': 'Инвентарь',
+  '/more': 'Вы вошли как',
+};
+
 const GATES: string[] = [AUTH_PATHS.refresh, ME_PATHS.me, ADMIN_PATHS.me];
 
 // Without the park's look 3D is on, and drawing it in software would slow every leap of the clock.
@@ -140,7 +147,12 @@ for (const [role, screens] of Object.entries(SCREENS) as [Role, Screen[]][]) {
         search: () => typeNextLetter(page, String(loaded)),
         reopen: () => reopen(page, path).then(enter),
       }[means];
-      const open = () => page.goto(path).then(enter);
+      async function open() {
+        await page.goto(path);
+        const lowest = BELOW_THE_FOLD[route];
+        if (lowest) await expect(shown(page, lowest).first()).toBeVisible();
+        await enter();
+      }
       await signedIn(page, park, PHONES[role]);
 
       for (const [fault, text] of FAULTS) {
