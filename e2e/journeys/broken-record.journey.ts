@@ -1,4 +1,5 @@
 import { ORDER_PATHS } from '@tavo/contract/orders';
+import { U5_BOOKING } from '@tavo/local-park/test-booking';
 import { installed } from '../support/installed';
 import { expect, test } from '../support/park';
 import { callAs, signedIn } from '../support/sign-in';
@@ -7,14 +8,7 @@ const RIDER = '9130000002';
 const MANAGER = '9130000004';
 
 test('a record that cannot be drawn costs its own tab, and no more', async ({ page, park }) => {
-  const { id } = await callAs(park, RIDER, ORDER_PATHS.mine, {
-    modelId: 'u5-45',
-    term: 'week',
-    startDate: '2026-03-12',
-    extraBattery: false,
-    pickupSlot: '12:00-15:00',
-    comment: '',
-  });
+  const { id } = await callAs(park, RIDER, ORDER_PATHS.mine, U5_BOOKING);
   const orders = (url: URL) => url.pathname === `/api${ORDER_PATHS.mine}`;
   await page.route(orders, async (route) => {
     const list = await (await route.fetch()).json();

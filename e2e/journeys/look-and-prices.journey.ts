@@ -1,6 +1,7 @@
 import { FINANCE_PATHS } from '@tavo/contract/finance';
 import { LOOK_PATHS } from '@tavo/contract/look';
 import { ORDER_PATHS } from '@tavo/contract/orders';
+import { U5_BOOKING } from '@tavo/local-park/test-booking';
 import { pickTomorrowAtNoon } from '../support/booking';
 import { pickPicture } from '../support/gallery';
 import { holdAnswers } from '../support/hold-answers';
@@ -93,14 +94,7 @@ test('a new price is for new bookings, and a line switched on is on offer', asyn
   park,
 }) => {
   await park.control('newRider', { phone: EARLIER, name: 'Петрова Анна' });
-  await callAs(park, EARLIER, ORDER_PATHS.mine, {
-    modelId: 'u5-45',
-    term: 'week',
-    startDate: '2026-03-12',
-    extraBattery: false,
-    pickupSlot: '12:00-15:00',
-    comment: '',
-  });
+  await callAs(park, EARLIER, ORDER_PATHS.mine, U5_BOOKING);
   const earlierOrders = await callAs(park, EARLIER, ORDER_PATHS.mine);
   const saves = postedTo(page, FINANCE_PATHS.prices);
   await page.goto('/staff-prices');

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { NOTIFICATION_PATHS } from '@tavo/contract/notifications';
 import { ORDER_PATHS } from '@tavo/contract/orders';
 import { PUSH_PATHS } from '@tavo/contract/push';
+import { U5_BOOKING } from '@tavo/local-park/test-booking';
 import { holdAnswers } from '../support/hold-answers';
 import { button, sheet } from '../support/locators';
 import { expect, type Park, test } from '../support/park';
@@ -12,15 +13,7 @@ const MANAGER = '9130000004';
 
 const sheetOf = (page: Page) => sheet(page, 'Уведомления');
 
-const book = (park: Park) =>
-  callAs(park, RIDER, ORDER_PATHS.mine, {
-    modelId: 'u5-45',
-    term: 'week',
-    startDate: '2026-03-12',
-    extraBattery: false,
-    pickupSlot: '12:00-15:00',
-    comment: '',
-  });
+const book = (park: Park) => callAs(park, RIDER, ORDER_PATHS.mine, U5_BOOKING);
 
 test("the bell tells of the manager's step at once, and its card leads to the booking", async ({
   page,

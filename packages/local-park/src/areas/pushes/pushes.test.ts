@@ -3,6 +3,7 @@ import { ORDER_PATHS } from '@tavo/contract/orders';
 import { PUSH_PATHS, riderPushStatusPath } from '@tavo/contract/push';
 import { DAY_MS } from '@tavo/domain/park-time';
 import { expect, it } from 'vitest';
+import { U5_BOOKING } from '../../test-booking';
 import { pushTo } from '../../telling/pushes';
 import { openTestPark, WEDNESDAY_MORNING } from '../../test-park';
 
@@ -25,14 +26,7 @@ it('gives a token to the sign-in that registered it last, and ends it with that'
 
 it('tells of a booking and of each of its steps once', async () => {
   const { as, control } = await openTestPark();
-  const { body: order } = await as(RIDER)('POST', ORDER_PATHS.mine, {
-    modelId: 'u5-45',
-    term: 'week',
-    startDate: '2026-03-12',
-    extraBattery: false,
-    pickupSlot: '12:00-15:00',
-    comment: '',
-  });
+  const { body: order } = await as(RIDER)('POST', ORDER_PATHS.mine, U5_BOOKING);
   for (const status of ['in_progress', 'in_progress', 'done']) {
     await as(MANAGER)('POST', ORDER_PATHS.status(order.id), { status });
   }
