@@ -1,4 +1,5 @@
 import type { Me } from '@tavo/contract/schemas/me';
+import { MINUTE_MS } from '@tavo/domain/park-time';
 import { router, useFocusEffect } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -74,7 +75,7 @@ function MyBike({ me }: { me: Me }) {
   useOrders((state) => state.pricesVersion);
   const [specsOpen, setSpecsOpen] = useState(false);
 
-  const model = homeModel(me, useNow(60_000));
+  const model = homeModel(me, useNow(MINUTE_MS));
   const [openOrder] = openOrders(ownOrders);
   const blockedHint = pickBikeBlockedHint(ownOrders);
   return (

@@ -1,3 +1,4 @@
+import { MINUTE_MS } from '@tavo/domain/park-time';
 import { router, useFocusEffect, useLocalSearchParams } from 'expo-router';
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -27,7 +28,7 @@ export function RentTab() {
   const blockedHint = useOrders((state) => pickBikeBlockedHint(state.orders));
   // Prices change in place: this draws the extension's price anew.
   useOrders((state) => state.pricesVersion);
-  const now = useNow(60_000);
+  const now = useNow(MINUTE_MS);
   useFocusEffect(useCallback(() => void orders.load(), []));
   if (!me) return null;
 

@@ -1,3 +1,4 @@
+import { MINUTE_MS } from '@tavo/domain/park-time';
 import { useState } from 'react';
 import { useNow } from '@/core/use-now';
 import { restoreContentItem } from '@/features/staff/api/content-calls';
@@ -12,7 +13,7 @@ const texts = ru.stories2212;
 export function RestoreArchivedContent({ id }: { id: string }) {
   const [term, setTerm] = useState<Term>({ isLimited: false, endsAt: null });
   const { busy, save } = useEditorSave(contentFailureText);
-  const now = useNow(60_000);
+  const now = useNow(MINUTE_MS);
   const isOver = term.endsAt !== null && term.endsAt <= now;
 
   return (

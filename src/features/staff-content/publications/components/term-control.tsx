@@ -1,3 +1,4 @@
+import { MINUTE_MS } from '@tavo/domain/park-time';
 import { useNow } from '@/core/use-now';
 import { ru } from '@/i18n';
 import { ChipStrip } from '@/ui/controls/chip-strip';
@@ -29,7 +30,7 @@ export function TermControl({
   caption = ru.staffSettings1.termLabel,
   onChange,
 }: TermControlProps) {
-  const now = useNow(60_000);
+  const now = useNow(MINUTE_MS);
   return (
     <FieldGroup caption={caption}>
       <Segmented
