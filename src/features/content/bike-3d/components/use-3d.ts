@@ -3,8 +3,8 @@ import { useLoadOf } from '@/core/use-load';
 import type * as LateCode from '../scene/late-code';
 
 /**
- * Fetches the 3D code after `waitMs`, then what `load` reads with it. `loaded` is null until then, and for good
- * after any failure: the caller keeps its flat picture and says nothing.
+ * Fetches the 3D code after `waitMs`, then what `load` reads with it. `loaded` is null until
+ * then, and for good after any failure: the caller keeps its flat picture and says nothing.
  */
 export function use3d<T>(subject: string, load: (code: typeof LateCode) => Promise<T>, waitMs = 0) {
   const [isDue, setIsDue] = useState(waitMs === 0);
