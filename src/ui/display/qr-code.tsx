@@ -32,9 +32,12 @@ export function QrCode({ value, size, accessibilityLabel }: QrCodeProps) {
   );
 }
 
+/** Any pattern reads well. To weigh all eight would keep a cheap phone busy for a noticeable time. */
+const MASK_PATTERN = 2;
+
 /** One path for all modules: separate squares would be a thousand views, with seams between them. */
 function drawingOf(value: string) {
-  const { size: side, data } = encode(value, { ecc: 'M', border: 0 });
+  const { size: side, data } = encode(value, { ecc: 'M', border: 0, maskPattern: MASK_PATTERN });
   const squares = data.flatMap((row, y) =>
     row.map((isDark, x) => (isDark ? `M${x} ${y}h1v1h-1z` : '')),
   );
