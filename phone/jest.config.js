@@ -24,7 +24,7 @@ module.exports = {
   },
   // Libraries that are published for Metro only.
   transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) =>
-    pattern.replace('.pnpm|', '.pnpm|@gorhom|@shopify|@maplibre|react-freeze|three|its-fine|'),
+    pattern.replace('.pnpm|', '.pnpm|@gorhom|@shopify|@maplibre|react-freeze|three|'),
   ),
   cacheDirectory: '<rootDir>/.cache/jest',
   maxWorkers: 2,

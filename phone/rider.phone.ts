@@ -5,6 +5,7 @@ import { SOS_PATHS } from '@tavo/contract/sos';
 import { getCurrentPositionAsync, requestForegroundPermissionsAsync } from 'expo-location';
 import { router } from 'expo-router';
 import { settle } from './harness/app';
+import { playedGl } from './harness/gl';
 import { calls } from './harness/networking';
 import { control } from './harness/park';
 import { sweepRoutes } from './harness/sweep';
@@ -27,6 +28,14 @@ test("Back leads a rider home from where a push's link started the app", async (
   await arriveAt('/wallet');
   await pressBack();
   await arriveAt('/home');
+});
+
+test("the home tab's bike is drawn with its maps, which GL reads as files", async () => {
+  const view = await until(() => screen.UNSAFE_getByType('GLView' as never));
+  const { gl, framesShown, pictures } = playedGl();
+  view.props.onContextCreate(gl);
+  await until(() => expect(framesShown()).toBeGreaterThan(0));
+  expect(pictures).toContainEqual({ localUri: expect.stringMatching(/^file:/) });
 });
 
 test.each(['tavo://_sitemap', 'tavo://nowhere', 'tavo://catalog', 'tavo://push/../catalog'])(

@@ -36,12 +36,22 @@ jest.mock('expo-constants', () => {
   return { ...real, __esModule: true, default: constants };
 });
 
-// A view that never gets its GL context: the 3D code runs up to the first frame.
+/** As little of it as is needed: the check of the browser's half has no types for files. */
+interface Disk {
+  Paths: { cache: string };
+  File: new (folder: string, name: string) => { uri: string; write(bytes: Uint8Array): void };
+}
+
+// A view that gets its GL context from a test, if at all.
 jest.mock('expo-gl', () => ({ GLView: 'GLView' }));
-jest.mock('expo-file-system/legacy', () => ({
-  EncodingType: { Base64: 'base64' },
-  readAsStringAsync: async (uri: string) =>
-    jest.requireActual<typeof Files>('node:fs').readFileSync(uri.replace('file://', ''), 'base64'),
+jest.mock('../node_modules/expo-asset/build/ExpoAsset', () => ({
+  async downloadAsync(address: string) {
+    const { File, Paths } = jest.requireActual<Disk>('expo-file-system');
+    const file = new File(Paths.cache, address.slice(address.lastIndexOf('/') + 1));
+    if (address.includes(':'))
+      file.write(jest.requireActual<typeof Files>('node:fs').readFileSync(new URL(address)));
+    return file.uri;
+  },
 }));
 
 jest.mock('expo-haptics/src/ExpoHaptics', () => ({

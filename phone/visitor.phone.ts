@@ -2,6 +2,7 @@ import { expect, jest, test } from '@jest/globals';
 import { screen } from '@testing-library/react-native/pure';
 import { checkForUpdate } from '@/core/updates/updates';
 import { launch } from './harness/app';
+import { playedGl } from './harness/gl';
 import { control } from './harness/park';
 import {
   arriveAt,
@@ -25,8 +26,14 @@ test('TalkBack stays inside a sheet', async () => {
   expect(canReach('Войти')).toBe(true);
 });
 
-test("the emblem's model is read by the phone's own loaders, and gets its GL view", async () => {
-  await until(() => screen.UNSAFE_getByProps({ msaaSamples: 4 }));
+test("the emblem's model is read by the phone's own loader, and drawn on its GL view", async () => {
+  const isFlat = () => screen.queryByLabelText('ТАВО') !== null;
+  const view = await until(() => screen.UNSAFE_getByType('GLView' as never));
+  expect(isFlat()).toBe(true);
+  const { gl, framesShown } = playedGl();
+  view.props.onContextCreate(gl);
+  await until(() => expect(isFlat()).toBe(false));
+  expect(framesShown()).toBeGreaterThan(0);
 });
 
 test("the keypad answers with the system's tick", async () => {

@@ -1,11 +1,12 @@
-import type { RenderProps } from '@react-three/fiber';
-import type { ReactNode } from 'react';
+/** What three draws on. */
+export interface GlSurface {
+  canvas: HTMLCanvasElement;
+  pixelRatio: number;
+  /** Shows what was drawn. */
+  present(): void;
+}
 
-/** A see-through 3D canvas that fills its parent and takes no touches. */
-export interface GlCanvasProps extends Pick<
-  RenderProps<HTMLCanvasElement>,
-  'frameloop' | 'onCreated'
-> {
-  camera: { fov: number; near: number; far: number };
-  children: ReactNode;
+export interface GlCanvasProps {
+  /** Comes once. */
+  onSurface: (surface: GlSurface) => void;
 }

@@ -1,9 +1,16 @@
-import { Canvas } from '@react-three/fiber';
+import { useCallback } from 'react';
 import type { GlCanvasProps } from './canvas.types';
 
-/** Its own size, not what is left of it in a parent that is scaled. */
-const resize = { offsetSize: true, scroll: false };
+const SHARPEST = 2;
 
-export function GlCanvas(props: GlCanvasProps) {
-  return <Canvas {...props} resize={resize} style={{ pointerEvents: 'none' }} />;
+/** A see-through canvas that takes no touches; three gives it its size. */
+export function GlCanvas({ onSurface }: GlCanvasProps) {
+  const ref = useCallback(
+    (canvas: HTMLCanvasElement | null) => {
+      const pixelRatio = Math.min(window.devicePixelRatio, SHARPEST);
+      if (canvas) onSurface({ canvas, pixelRatio, present() {} });
+    },
+    [onSurface],
+  );
+  return <canvas ref={ref} style={{ display: 'block', pointerEvents: 'none' }} />;
 }

@@ -1,11 +1,9 @@
-import { useFrame } from '@react-three/fiber';
 import { useCallback } from 'react';
 import type { Texture } from 'three';
 import type { Turntable } from '../turntable';
-import { BIKE_CAMERA, createBikeStage } from './bike-stage';
+import { BIKE_CAMERA, type BikeStage, createBikeStage } from './bike-stage';
 import type { BikeResources } from './loaders';
 import { StageCanvas, type StageCanvasProps } from './stage-canvas';
-import { useStage } from './use-stage';
 
 interface BikeSceneProps {
   res: BikeResources;
@@ -19,24 +17,18 @@ export function BikeCanvas({
   shadowColor,
   ...canvas
 }: BikeSceneProps & StageCanvasProps) {
-  return (
-    <StageCanvas camera={BIKE_CAMERA} {...canvas}>
-      <BikeScene res={res} turntable={turntable} shadowColor={shadowColor} />
-    </StageCanvas>
+  const { isRunning } = canvas;
+  const build = useCallback(
+    (room: Texture | null) => createBikeStage(res, shadowColor, room),
+    [res, shadowColor],
   );
-}
-
-function BikeScene({ res, turntable, shadowColor }: BikeSceneProps) {
-  const stage = useStage(
-    useCallback(
-      (room: Texture | null) => createBikeStage(res, shadowColor, room),
-      [res, shadowColor],
-    ),
+  const pose = useCallback(
+    (stage: BikeStage, seconds: number) => {
+      // A sleeping bike that is drawn again keeps its angle.
+      if (isRunning) turntable.step(seconds);
+      stage.turnTo(turntable.yaw());
+    },
+    [turntable, isRunning],
   );
-  useFrame(({ frameloop }, seconds) => {
-    // A sleeping bike that is drawn again keeps its angle.
-    if (frameloop === 'always') turntable.step(seconds);
-    stage.current?.turnTo(turntable.yaw());
-  });
-  return null;
+  return <StageCanvas lens={BIKE_CAMERA} build={build} pose={pose} {...canvas} />;
 }

@@ -24,6 +24,8 @@ export const BIKE_CAMERA = { fov: 30, near: 0.05, far: 40 };
 /** How far the camera looks down, in radians. */
 const PITCH = 0.15;
 
+export type BikeStage = ReturnType<typeof createBikeStage>;
+
 /** The bike on its shadow, centred over the origin. The loaded mesh and maps outlive it. */
 export function createBikeStage(
   res: BikeResources,

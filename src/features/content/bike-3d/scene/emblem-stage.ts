@@ -1,10 +1,10 @@
 import {
   Box3,
+  type BufferGeometry,
   DirectionalLight,
   Group,
   Mesh,
   MeshStandardMaterial,
-  type Object3D,
   type PerspectiveCamera,
   type Texture,
   Vector3,
@@ -16,23 +16,21 @@ const SWAY_PERIOD_S = 7;
 const SWAY_ANGLE = Math.PI / 6;
 const BOB_HEIGHT = 0.015;
 
+export type EmblemStage = ReturnType<typeof createEmblemStage>;
+
 /** The emblem in metal, one unit wide about the origin. */
-export function createEmblemStage(model: Object3D, envMap: Texture | null) {
+export function createEmblemStage(model: BufferGeometry, envMap: Texture | null) {
   const material = new MeshStandardMaterial({
     metalness: 0.6,
     roughness: 0.3,
     envMap,
     envMapIntensity: 1.7,
   });
-  // The model is shared: once scaled, it would be measured wrong the next time.
-  const copy = model.clone();
-  copy.traverse((part) => {
-    if (part instanceof Mesh) part.material = material;
-  });
-  const box = new Box3().setFromObject(copy);
+  const solid = new Mesh(model, material);
+  const box = new Box3().setFromObject(solid);
   const size = box.getSize(new Vector3());
-  copy.position.sub(box.getCenter(new Vector3()));
-  const emblem = new Group().add(copy);
+  solid.position.sub(box.getCenter(new Vector3()));
+  const emblem = new Group().add(solid);
   emblem.scale.setScalar(1 / Math.max(size.x, size.y));
 
   const light = new DirectionalLight(brand.accent, 2.2);

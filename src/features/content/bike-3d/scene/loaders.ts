@@ -2,18 +2,15 @@ import {
   BufferAttribute,
   BufferGeometry,
   type ColorSpace,
-  FileLoader,
   NoColorSpace,
-  type Object3D,
   SRGBColorSpace,
   type Texture,
-  TextureLoader,
 } from 'three';
-import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
 import { quietly } from '@/core/quietly';
-import { sourceOf } from '@/platform/gl/source-of';
+import { glFiles } from '@/platform/gl/gl-files';
 import { decodeBikeMesh } from '../bike-mesh';
 import type { BikeModel, Decal } from '../bike-models';
+import { readGlb } from './glb';
 
 export interface BikeResources {
   geometry: BufferGeometry;
@@ -37,13 +34,8 @@ function shared<Rest extends unknown[], T>(load: (asset: number, ...rest: Rest) 
   };
 }
 
-const readBytes = (asset: number) =>
-  new FileLoader()
-    .setResponseType('arraybuffer')
-    .loadAsync(sourceOf(asset)) as Promise<ArrayBuffer>;
-
 export const loadBikeGeometry = shared(async (asset) => {
-  const { positions, normals, uvs, indices } = decodeBikeMesh(await readBytes(asset));
+  const { positions, normals, uvs, indices } = decodeBikeMesh(await glFiles.bytes(asset));
   const geometry = new BufferGeometry()
     .setAttribute('position', new BufferAttribute(positions, 3))
     .setAttribute('normal', new BufferAttribute(normals, 3))
@@ -54,7 +46,7 @@ export const loadBikeGeometry = shared(async (asset) => {
 });
 
 export const loadTexture = shared(async (asset, colorSpace: ColorSpace): Promise<Texture> => {
-  const texture = await new TextureLoader().loadAsync(sourceOf(asset));
+  const texture = await glFiles.texture(asset);
   texture.colorSpace = colorSpace;
   texture.anisotropy = 8;
   return texture;
@@ -80,7 +72,4 @@ export async function loadBike(model: BikeModel): Promise<BikeResources> {
   return { geometry, diffuse, normal, orm, stickers: stickers.flat(), light: model.light };
 }
 
-export const loadModel = shared(async (asset): Promise<Object3D> => {
-  const { scene } = await new GLTFLoader().parseAsync(await readBytes(asset), '');
-  return scene;
-});
+export const loadModel = shared(async (asset) => readGlb(await glFiles.bytes(asset)));

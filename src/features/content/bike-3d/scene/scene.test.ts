@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
-import { Box3, FileLoader, type Mesh, Texture, TextureLoader, Vector3 } from 'three';
+import { Box3, type Mesh, Texture, Vector3 } from 'three';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { glFiles } from '@/platform/gl/gl-files';
 import { LOGO_RATIO } from '@/ui/brand/logo-art';
 import type { BikeModel } from '../bike-models';
 import { createEmblemStage } from './emblem-stage';
@@ -25,12 +26,14 @@ const modelOf = (mesh: string): BikeModel => ({
   light: { exposure: 1, env: 1 },
 });
 
-const read = vi.fn<(path: string) => Promise<ArrayBuffer>>();
+const read = vi.fn<typeof glFiles.bytes>();
 beforeEach(() => {
-  read.mockReset().mockImplementation(async (path) => Uint8Array.from(readFileSync(path)).buffer);
-  vi.spyOn(FileLoader.prototype, 'loadAsync').mockImplementation(read);
-  vi.spyOn(TextureLoader.prototype, 'loadAsync').mockImplementation(async (path) => {
-    if (path === 'missing') throw new Error('no such picture');
+  read
+    .mockReset()
+    .mockImplementation(async (path) => Uint8Array.from(readFileSync(String(path))).buffer);
+  vi.spyOn(glFiles, 'bytes').mockImplementation(read);
+  vi.spyOn(glFiles, 'texture').mockImplementation(async (path) => {
+    if (path === asset('missing')) throw new Error('no such picture');
     return new Texture();
   });
 });

@@ -1,9 +1,9 @@
-import { type RootState, useFrame, useThree } from '@react-three/fiber';
-import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type LayoutRectangle, StyleSheet, View as Box } from 'react-native';
 import { GlCanvas } from '@/platform/gl/canvas';
-import type { GlCanvasProps } from '@/platform/gl/canvas.types';
-import { CrashBoundary } from '@/ui/screens/crash-boundary';
+import type { GlSurface } from '@/platform/gl/canvas.types';
+import { type BuildStage, setUp, type Stage } from './stage';
+import { type Lens, openView, type View } from './view';
 
 export interface CanvasReports {
   /** True with the first frame, false when the canvas goes. */
@@ -13,62 +13,98 @@ export interface CanvasReports {
 }
 
 export interface StageCanvasProps extends CanvasReports {
-  /** Draws frame after frame; otherwise one only when it is new or resized. */
+  /** Draws frame after frame; otherwise one only when something is new or resized. */
   isRunning: boolean;
 }
 
-const AFTER_THE_SCENE = 1;
+interface StageProps<S extends Stage> {
+  lens: Lens;
+  /** A new one makes a new stage. */
+  build: BuildStage<S>;
+  /** Moves the stage before each frame; a new one draws a resting stage again. */
+  pose: (stage: S, secondsSinceLast: number) => void;
+}
 
-export function StageCanvas({
+export function StageCanvas<S extends Stage>({
+  lens,
+  build,
+  pose,
   isRunning,
   onDrawn,
   onFailed,
-  camera,
-  children,
-}: StageCanvasProps & Pick<GlCanvasProps, 'camera' | 'children'>) {
-  const frameloop = isRunning ? 'always' : 'demand';
-  const [root, setRoot] = useState<RootState | null>(null);
-  // A covered canvas may have no size, and then it doesn't read its properties.
-  useEffect(() => root?.setFrameloop(frameloop), [root, frameloop]);
-  useEffect(() => () => onDrawn(false), [onDrawn]);
+}: StageProps<S> & StageCanvasProps) {
+  const [view, setView] = useState<View | null>(null);
+  const [size, setSize] = useState<LayoutRectangle | null>(null);
+  const stage = useRef<S>(null);
 
-  return (
-    <View style={styles.box}>
-      <CrashBoundary Notice={() => <Crashed onFailed={onFailed} />}>
-        <GlCanvas camera={camera} frameloop={frameloop} onCreated={setRoot}>
-          {children}
-          <Painter onDrawn={onDrawn} onFailed={onFailed} />
-        </GlCanvas>
-      </CrashBoundary>
-    </View>
+  const onSurface = useCallback(
+    (surface: GlSurface) => {
+      try {
+        setView(openView(surface, lens));
+      } catch {
+        onFailed();
+      }
+    },
+    [lens, onFailed],
   );
-}
-
-/** Draws in the canvas's place, to know whether that went well. */
-function Painter({ onDrawn, onFailed }: CanvasReports) {
-  const surface = useThree(({ gl }) => gl.domElement);
-  const hasDrawn = useRef(false);
-
   useEffect(() => {
-    surface.addEventListener('webglcontextlost', onFailed);
-    return () => surface.removeEventListener('webglcontextlost', onFailed);
-  }, [surface, onFailed]);
+    if (!view) return undefined;
+    const { domElement } = view.gl;
+    domElement.addEventListener('webglcontextlost', onFailed);
+    return () => {
+      domElement.removeEventListener('webglcontextlost', onFailed);
+      view.close();
+      onDrawn(false);
+    };
+  }, [view, onDrawn, onFailed]);
 
-  useFrame(({ gl, scene, camera }) => {
+  useLayoutEffect(() => {
+    if (!view) return undefined;
     try {
-      gl.render(scene, camera);
-      if (!hasDrawn.current) onDrawn(true);
-      hasDrawn.current = true;
+      const built = setUp(view.gl, view.scene, build);
+      stage.current = built.stage;
+      return built.takeDown;
     } catch {
       onFailed();
+      return undefined;
     }
-  }, AFTER_THE_SCENE);
-  return null;
-}
+  }, [view, build, onFailed]);
 
-function Crashed({ onFailed }: Pick<CanvasReports, 'onFailed'>) {
-  useEffect(onFailed, [onFailed]);
-  return null;
+  useLayoutEffect(() => {
+    if (!view || !size) return;
+    view.resize(size.width, size.height);
+    stage.current?.aim(view.camera, size.width / size.height);
+  }, [view, build, size]);
+
+  useLayoutEffect(() => {
+    if (!view || !size) return undefined;
+    let lastAt: number | undefined;
+    let frame = requestAnimationFrame(function draw(now) {
+      if (isRunning) frame = requestAnimationFrame(draw);
+      if (!stage.current) return;
+      try {
+        pose(stage.current, (now - (lastAt ?? now)) / 1000);
+        view.draw();
+        onDrawn(true);
+      } catch {
+        onFailed();
+      }
+      lastAt = now;
+    });
+    return () => cancelAnimationFrame(frame);
+  }, [view, build, size, pose, isRunning, onDrawn, onFailed]);
+
+  return (
+    <Box
+      style={styles.box}
+      onLayout={({ nativeEvent: { layout } }) => {
+        // A covered canvas may have no size.
+        if (layout.width > 0 && layout.height > 0) setSize(layout);
+      }}
+    >
+      {size && <GlCanvas onSurface={onSurface} />}
+    </Box>
+  );
 }
 
 const styles = StyleSheet.create({ box: { ...StyleSheet.absoluteFill, pointerEvents: 'none' } });

@@ -1,2 +1,0 @@
-/** What three's loaders take for a built-in file. */
-export type SourceOf = (asset: number) => string;
