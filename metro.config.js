@@ -34,8 +34,8 @@ const webLoading = new Map([
   ['expo-router/_ctx', path.join(__dirname, 'src/routes.web.ts')],
   [config.transformer.asyncRequireModulePath, path.join(__dirname, 'src/late-import.web.ts')],
 ]);
-// What `require('three')` gives calls `process.emitWarning`, which a phone doesn't have.
-const three = path.join(path.dirname(require.resolve('three')), 'three.module.js');
+// All of three would come with any part of it.
+const three = path.join(__dirname, 'src/platform/gl/three.ts');
 config.resolver.resolveRequest = (context, name, platform) => {
   if (name === 'three') return { type: 'sourceFile', filePath: three };
   return platform === 'web' && !context.dev && webLoading.has(name)

@@ -10,7 +10,7 @@ module.exports = {
   resolver: '<rootDir>/phone/harness/resolver.js',
   setupFilesAfterEnv: ['<rootDir>/phone/stand-ins.ts', '<rootDir>/phone/harness/set-up.ts'],
   // As in metro.config.js.
-  moduleNameMapper: { '^three$': '<rootDir>/node_modules/three/build/three.module.js' },
+  moduleNameMapper: { '^three$': '<rootDir>/src/platform/gl/three.ts' },
   transform: {
     '/node_modules/three/.*\\.js$|\\.(bin|glb)$': '<rootDir>/phone/harness/transform-3d.js',
     '\\.[jt]sx?$': [
