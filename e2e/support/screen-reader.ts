@@ -1,5 +1,5 @@
-import { AxeBuilder } from '@axe-core/playwright';
 import { expect, type Page, type Request } from '@playwright/test';
+import axeCore from 'axe-core';
 
 const RULES = [
   'aria-command-name',
@@ -28,27 +28,29 @@ const WITHOUT_ROLE = 'div[tabindex="0"]:not([role])';
 /** Ask before the first `goto`: it follows the page's calls, to know when a screen has loaded. */
 export function screenReader(page: Page) {
   const underWay = new Set<Request>();
-  let begun = 0;
   page.on('request', (request) => {
-    if (request.url().endsWith('/events')) return;
-    underWay.add(request);
-    begun += 1;
+    if (!request.url().endsWith('/events')) underWay.add(request);
   });
   page.on('requestfinished', (request) => underWay.delete(request));
   page.on('requestfailed', (request) => underWay.delete(request));
 
-  const progress = async () => ({ elements: await page.locator('body *').count(), begun });
+  const elements = () => page.locator('body *').count();
   const loading = page.locator(SPINNER).or(page.getByText(/^Загру(зка|жаем).*…/));
 
-  /** A reading counts if the screen neither loaded nor grew while it was taken. */
+  async function expectLoaded() {
+    expect([...underWay].map((request) => request.url())).toEqual([]);
+    expect(await loading.filter({ visible: true }).count(), 'signs of loading').toBe(0);
+  }
+
+  /** A reading counts if the screen neither loaded at its end nor grew while it was taken. */
   async function readAtRest() {
     let faults: string[] = [];
     await expect(async () => {
-      expect([...underWay].map((request) => request.url())).toEqual([]);
-      expect(await loading.filter({ visible: true }).count(), 'signs of loading').toBe(0);
-      const before = await progress();
+      await expectLoaded();
+      const before = await elements();
       faults = await faultsOn(page);
-      expect(await progress()).toEqual(before);
+      await expectLoaded();
+      expect(await elements(), 'elements').toBe(before);
     }).toPass({ intervals: [100], timeout: 30_000 });
     return faults;
   }
@@ -60,15 +62,23 @@ export function screenReader(page: Page) {
   };
 }
 
+declare const axe: typeof axeCore;
+
 async function faultsOn(page: Page): Promise<string[]> {
-  // The legacy mode opens no second page, which only frames of other origins need.
-  const { violations } = await new AxeBuilder({ page }).setLegacyMode().withRules(RULES).analyze();
+  // Once for each document: loading it takes ten times as long as the reading.
+  if (!(await page.evaluate(() => 'axe' in window))) await page.evaluate(axeCore.source);
+  const violations = await page.evaluate(async (rules) => {
+    const found = await axe.run({ runOnly: rules, resultTypes: ['violations'], iframes: false });
+    return found.violations.flatMap(({ id, nodes }) =>
+      nodes.map(({ html }) => [id, html] as const),
+    );
+  }, RULES);
   const withoutRole = await page
     .locator(WITHOUT_ROLE)
     .filter({ visible: true })
     .evaluateAll((all) => all.map((element) => element.outerHTML));
   return [
-    ...violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${brief(html)}`)),
+    ...violations.map(([id, html]) => `${id}: ${brief(html)}`),
     ...withoutRole.map((html) => `no role: ${brief(html)}`),
   ];
 }
