@@ -119,6 +119,19 @@ it('keeps what it shows through failures, and is in error only with nothing to s
   expect(state().status).toBe('error');
 });
 
+it('keeps a failure in sight until a reload that was asked for after it', async () => {
+  const { feed, answer, state } = await openFeed();
+  void feed.refresh();
+  void feed.markAllRead();
+  await answer('snapshot', new ApiError(500, 'internal'));
+  await answer('page first', page('ab'));
+  expect(state().error).toMatchObject({ status: 500 });
+
+  void feed.refresh();
+  await answer('page first', page('ab'));
+  expect(state().error).toBeNull();
+});
+
 it('lets nothing from before a reset reach the next user', async () => {
   const { feed, waiting, answer, state } = await openFeed();
   void feed.loadMore();

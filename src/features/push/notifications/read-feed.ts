@@ -42,6 +42,8 @@ const newGeneration = () => ({
   pageCount: 1,
   pass: null as Promise<void> | null,
   again: false,
+  /** The failure that stood when the last reload was asked for: a later one outlasts it. */
+  mending: null as ApiError | null,
   isReadingAll: false,
   itemReads: new Set<string>(),
 });
@@ -77,12 +79,18 @@ export function createReadFeed<Item extends { id: string }>(adapter: ReadFeedAda
       try {
         const feed = await fetchOpenedPages(own);
         if (own !== current) return;
-        if (own.epoch === epoch) store.setState({ ...feed, status: 'ready', error: null });
-        else own.again = true;
+        if (own.epoch !== epoch) own.again = true;
+        else
+          store.setState(({ error }) => ({
+            ...feed,
+            status: 'ready',
+            error: error === own.mending ? null : error,
+          }));
       } catch (error) {
         if (own !== current) return;
         const status = store.getState().items.length > 0 ? 'ready' : 'error';
-        store.setState({ status, error: asApiError(error) });
+        own.mending = asApiError(error);
+        store.setState({ status, error: own.mending });
       }
     } while (own.again);
     // In the same turn as the last change: a screen may answer that with `loadMore`.
@@ -92,12 +100,16 @@ export function createReadFeed<Item extends { id: string }>(adapter: ReadFeedAda
   function load(): Promise<void> {
     if (current.pass) return current.pass;
     if (store.getState().status !== 'ready') store.setState({ status: 'loading', error: null });
+    current.mending = store.getState().error;
     current.pass = runPass(current);
     return current.pass;
   }
 
   function refresh(): Promise<void> {
-    if (current.pass) current.again = true;
+    if (current.pass) {
+      current.again = true;
+      current.mending = store.getState().error;
+    }
     return load();
   }
 
