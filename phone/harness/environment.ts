@@ -1,4 +1,5 @@
 import { spawn } from 'node:child_process';
+import { once } from 'node:events';
 import { createInterface } from 'node:readline';
 import { TestEnvironment } from 'jest-environment-node';
 
@@ -30,6 +31,7 @@ export default class PhoneEnvironment extends TestEnvironment {
   private host = spawn(process.execPath, ['--import=tsx', 'packages/local-park/src/test-host.ts'], {
     stdio: ['ignore', 'pipe', 'inherit'],
   });
+  private hostEnd = once(this.host, 'exit');
 
   /** A phone ends them with the app's process. A store's may be weeks away: a banner's end. */
   private timers: NodeJS.Timeout[] = [];
@@ -56,7 +58,7 @@ export default class PhoneEnvironment extends TestEnvironment {
   async teardown() {
     this.timers.forEach(clearTimeout);
     this.host.kill();
-    await super.teardown();
+    await Promise.all([this.hostEnd, super.teardown()]);
   }
 
   private async hostUrl() {
