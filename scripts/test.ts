@@ -19,20 +19,20 @@ async function test() {
     if ((await run('npx', args, env)) !== 0) failed.push(name);
   }
 
-  // Side by side: none of these has a time limit that a busy machine could make it miss.
+  // Side by side: a busy machine only slows these down. The phone's tests wait for what they need.
   await Promise.all([
     step('types on the phone', ['tsc', '--noEmit', '-p', 'tsconfig.json']),
     step('types in the browser', ['tsc', '--noEmit', '-p', 'tsconfig.web.json']),
     step('lint', ['npm', 'run', '--silent', 'lint']),
     buildWeb(),
+    step("the phone's half", [
+      ...['npm', 'run', '--silent', 'test:phone', '--'],
+      ...['--json', `--outputFile=${PHONE}`],
+    ]),
   ]);
   await step('unit tests', [
     ...['vitest', 'run', '--reporter=default', '--reporter=json'],
     `--outputFile.json=${UNIT}`,
-  ]);
-  await step("the phone's half", [
-    ...['npm', 'run', '--silent', 'test:phone', '--'],
-    ...['--json', `--outputFile=${PHONE}`],
   ]);
   const browser = ensureBrowser();
   await step('browser journeys', ['playwright', 'test'], {
