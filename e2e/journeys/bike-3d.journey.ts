@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
+import { stopClock } from '../support/clock';
 import { fingerOn } from '../support/finger';
 import { turnTo } from '../support/foreground';
-import { CODE_OF_3D, frameByFrame, inkEdges, stopClock, watchDrawing } from '../support/frames';
+import { CODE_OF_3D, frameByFrame, inkEdges, watchDrawing } from '../support/frames';
 import { holdAnswers } from '../support/hold-answers';
 import { button } from '../support/locators';
 import { expect, type Park, test } from '../support/park';

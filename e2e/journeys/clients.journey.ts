@@ -6,6 +6,7 @@ import { ADMIN_PATHS } from '@tavo/contract/staff';
 import { CURRENT_OFFER_EDITION, CURRENT_PDN_EDITION } from '@tavo/domain/consents';
 import { DAY_MS } from '@tavo/domain/park-time';
 import { U5_BOOKING } from '@tavo/local-park/test-booking';
+import { stopClock } from '../support/clock';
 import { holdAnswers } from '../support/hold-answers';
 import { button, sheet } from '../support/locators';
 import { expect, type Park, test, WEDNESDAY_MORNING } from '../support/park';
@@ -63,7 +64,7 @@ test('a search asks once, and a filter lists as many as it counts', async ({ pag
     if (pathname.endsWith(ADMIN_PATHS.clients)) asked.push(searchParams.get('q'));
   });
   // A busy machine must not pass for a pause in the typing.
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 5000);
+  await stopClock(page);
   await search(page).pressSequentially('орл');
   await page.clock.resume();
   await expect(rows(page)).toHaveCount(1);

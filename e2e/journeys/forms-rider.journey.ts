@@ -5,6 +5,7 @@ import { WAITLIST_PATHS } from '@tavo/contract/waitlist';
 import { nskMoment } from '@tavo/domain/park-time';
 import { U5_BOOKING } from '@tavo/local-park/test-booking';
 import { pickTomorrowAtNoon } from '../support/booking';
+import { stopClock } from '../support/clock';
 import {
   checkbox,
   hides,
@@ -170,9 +171,7 @@ test('a sheet that slides away after a quick answer takes no second press', asyn
   const tap = () => page.mouse.down().then(() => page.mouse.up());
 
   // The sheet stays where it is for as long as the clock stands.
-  await expect(async () => {
-    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
-  }).toPass();
+  await stopClock(page);
   await tap();
   await expect(button(page, 'Отменить ожидание')).toBeEnabled();
   await expect(join).toBeEnabled();

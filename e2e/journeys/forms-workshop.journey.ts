@@ -17,8 +17,9 @@ import {
   type Step,
   sweepForms,
 } from '../support/form-sweep';
+import { reopenAt } from '../support/clock';
 import { button } from '../support/locators';
-import { type Park, travel, WEDNESDAY_MORNING } from '../support/park';
+import { expect, type Park, WEDNESDAY_MORNING } from '../support/park';
 import { PHONES } from '../support/seeds';
 import { callAs } from '../support/sign-in';
 
@@ -51,8 +52,8 @@ const TAKEN = { type: 'take' };
 const STARTED = { type: 'start', durationMin: 30 };
 
 const passTheSlot: Step = async (page, park) => {
-  await travel(park, page.context(), SLOT_AT + MINUTE_MS);
-  await page.reload();
+  await expect(button(page, 'Начать ремонт')).toBeVisible();
+  await reopenAt(page, park, SLOT_AT + MINUTE_MS);
 };
 
 const freeBike = async (park: Park): Promise<string> =>

@@ -1,8 +1,9 @@
 import { CHAT_PATHS } from '@tavo/contract/chat';
 import { ORDER_PATHS } from '@tavo/contract/orders';
 import { U5_BOOKING } from '@tavo/local-park/test-booking';
+import { stopClock } from '../support/clock';
 import { turnTo } from '../support/foreground';
-import { frameByFrame, stopClock, watchDrawing } from '../support/frames';
+import { frameByFrame, watchDrawing } from '../support/frames';
 import { button } from '../support/locators';
 import { expect, test } from '../support/park';
 import { callAs, signedIn } from '../support/sign-in';
@@ -88,6 +89,8 @@ test.describe('with 3D', () => {
     await Promise.all([page.waitForResponse('**/me/events'), page.goto('/home')]);
     await viewer.waitFor();
     await stopClock(page);
+    // So long the bike's still has the screen to itself.
+    await page.clock.fastForward(2000);
     await frameByFrame(page, () => viewer.locator('img').isHidden());
     expect(await isDrawing()).toBe(true);
 

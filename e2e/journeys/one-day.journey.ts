@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { pickTomorrowAtNoon } from '../support/booking';
 import { bubble, write } from '../support/chat';
+import { stopClock } from '../support/clock';
 import { button, radio, sheet, tab, tile } from '../support/locators';
 import { anotherPhone, expect, type Park, test as base } from '../support/park';
 import { openListening } from '../support/sign-in';
@@ -102,9 +103,7 @@ async function bookFromStory(rider: Page) {
   const story = button(rider, /^U3 pro по цене зимы/);
   await expect(story).toHaveAccessibleName(/новое$/);
   // Or a slow machine would play on to the next story before the press.
-  await expect(async () => {
-    await rider.clock.pauseAt((await rider.evaluate(() => Date.now())) + 1000);
-  }).toPass();
+  await stopClock(rider);
   await story.click();
   await expect(text(rider, '4 300 ₽ → 3 900 ₽ за неделю')).toBeVisible();
   await button(rider, 'Выбрать байк').last().click();

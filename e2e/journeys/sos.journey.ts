@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { RiderSos } from '@tavo/contract/schemas/sos';
 import { SOS_PATHS } from '@tavo/contract/sos';
+import { stopClock } from '../support/clock';
 import { turnTo } from '../support/foreground';
 import { button } from '../support/locators';
 import { expect, type Park, test } from '../support/park';
@@ -35,9 +36,7 @@ async function callForHelp(page: Page) {
   await button(page, 'Экстренный вызов').click();
   await expect(button(page, 'Вызвать')).toBeDisabled();
   await page.getByRole('checkbox', { name: 'Да, мне нужна помощь' }).click();
-  await expect(async () => {
-    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
-  }).toPass();
+  await stopClock(page);
   // Twice: a busy phone hands both halves of a double press over at once.
   await button(page, 'Вызвать').evaluate((call: HTMLElement) => [call.click(), call.click()]);
   await expect(text(page, 'Отправляем сигнал')).toBeVisible();

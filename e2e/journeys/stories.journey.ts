@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { CONTENT_PATHS } from '@tavo/contract/content';
+import { stopClock } from '../support/clock';
 import { fingerOn } from '../support/finger';
 import { turnTo } from '../support/foreground';
 import { button } from '../support/locators';
@@ -31,10 +32,9 @@ function beacons(page: Page, kind: 'view' | 'cta') {
   return ids;
 }
 
-/** From here on, time passes only when the journey says so. */
 async function openWithClockStopped(page: Page, name: string) {
   await story(page, name).waitFor();
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 5000));
+  await stopClock(page);
   await story(page, name).click();
   await playing(page, name);
 }

@@ -6,10 +6,6 @@ import { expect } from './park';
 
 export const CODE_OF_3D = '**/late-code-*.js';
 
-export async function stopClock(page: Page) {
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 10_000));
-}
-
 /** Lets frames pass until `check` holds. */
 export async function frameByFrame(page: Page, check: () => Promise<boolean>) {
   const afterFrame = async () => {
