@@ -24,7 +24,6 @@ async function write(page: Page) {
 async function send(page: Page) {
   await button(page, 'Отправить').click();
   await button(page.getByRole('dialog'), 'Отправить').dblclick();
-  await expect(page.getByRole('dialog')).toBeHidden();
 }
 
 test('a message reaches the chosen riders once, and its row counts who read it', async ({

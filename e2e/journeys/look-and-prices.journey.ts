@@ -83,6 +83,8 @@ test("the 3D switch and a photo of the park's own change the bike on a rider's h
   await expect(turning).toBeHidden();
 
   await button(card, 'Убрать своё фото').click();
+  // The screen saves one thing at a time.
+  await expect(button(card, 'Убрать своё фото')).toBeHidden();
   await expect(turning).toBeVisible();
   await page.getByRole('radio', { name: '3D выключен' }).click();
   await expect(turning).toBeHidden();

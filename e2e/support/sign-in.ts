@@ -23,7 +23,8 @@ export async function signedIn(page: Page, park: Park, phone: string) {
 /** Opens the path as the number, and waits until the park's events reach it. */
 export async function openListening(page: Page, park: Park, phone: string, path: string) {
   await signedIn(page, park, phone);
-  const listening = page.waitForResponse(/\/(me|admin)\/events/);
+  // A whole start lies in between, longer than a press may take where four phones start at once.
+  const listening = page.waitForResponse(/\/(me|admin)\/events/, { timeout: 0 });
   await page.goto(path);
   await listening;
 }
