@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { ORDER_PATHS } from '@tavo/contract/orders';
 import { SOS_PATHS } from '@tavo/contract/sos';
 import { TICKET_PATHS } from '@tavo/contract/tickets';
@@ -59,6 +60,10 @@ const ASK_FOR_HELP = ['Экстренный вызов', press(checkbox('Да, �
 
 onSmallPhone();
 
+/** Where the line that comes under the button has room. */
+const toMiddle = (name: string) => (page: Page) =>
+  button(page, name).evaluate((it) => it.scrollIntoView({ block: 'center' }));
+
 sweepForms({
   'a booking': {
     as: NEWCOMER,
@@ -108,7 +113,7 @@ sweepForms({
   },
   'leaving the waitlist': {
     ...SOLD_OUT,
-    steps: [...ASK_TO_WAIT, press(inSheet(JOIN))],
+    steps: [...ASK_TO_WAIT, press(inSheet(JOIN)), toMiddle('Отменить ожидание')],
     send: 'Отменить ожидание',
     call: `DELETE ${WAITLIST_PATHS.model('*')}`,
     done: hides('Сообщим один раз, когда'),
