@@ -2,7 +2,6 @@ import type { MaintenanceItem, MaintenanceScope } from '@tavo/contract/schemas/m
 import { compareRussian } from '@tavo/domain/alphabet';
 import { MAINTENANCE_SOON_DAYS } from '@tavo/domain/maintenance-marks';
 import { nskDayText } from '@tavo/domain/park-time';
-import { formatRussianMobile, telLink } from '@tavo/domain/phones';
 import { joinFacts } from '@tavo/domain/text';
 import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
 import { ApiError } from '@/core/http/api-error';
@@ -55,14 +54,12 @@ export function maintenanceRows(items: readonly Item[]): MaintenanceRow[] {
 function rowOf(item: Item) {
   const { unitId = null, riderId, name, phone, note } = item;
   const digits = phone.replace(/\D/g, '').slice(-10);
-  const isWhole = digits.length === 10;
   return {
     key: `${unitId ?? 'rider'}:${riderId}`,
     unitId,
     riderId,
     title: name.trim() === '' ? ru.staff.noName : name,
-    phoneText: isWhole ? formatRussianMobile(digits) : null,
-    tel: isWhole ? telLink(digits) : null,
+    phone: digits.length === 10 ? digits : null,
     bikeLine: maintenanceBikeLine(item),
     whenText: maintenanceWhenText(item),
     overdue: offsetOf(item) < 0,

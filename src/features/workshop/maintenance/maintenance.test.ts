@@ -50,10 +50,12 @@ it('rows go by urgency, then by the alphabet, and only the near ones can be mark
     { ...item, name: 'Ёлкин', inDays: 3 },
     { ...item, name: ' ', overdueDays: 5 },
   ]);
-  expect(rows.map(({ title, whenText, canMark, tel }) => [title, whenText, canMark, tel])).toEqual([
-    ['Без имени', 'ТО просрочено на 5 дн., было 1 января', true, 'tel:+79130000002'],
-    ['Ёлкин', 'ТО через 3 дн., 1 января', true, 'tel:+79130000002'],
-    ['Жуков', 'ТО через 3 дн., 1 января', true, 'tel:+79130000002'],
+  expect(
+    rows.map(({ title, whenText, canMark, phone }) => [title, whenText, canMark, phone]),
+  ).toEqual([
+    ['Без имени', 'ТО просрочено на 5 дн., было 1 января', true, '9130000002'],
+    ['Ёлкин', 'ТО через 3 дн., 1 января', true, '9130000002'],
+    ['Жуков', 'ТО через 3 дн., 1 января', true, '9130000002'],
     ['Яшин', 'ТО через 4 дн., 1 января', false, null],
   ]);
   expect(rows[0]?.bikeLine).toBe('байк не указан');

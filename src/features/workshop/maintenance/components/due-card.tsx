@@ -1,10 +1,9 @@
 import { router } from 'expo-router';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { quietly } from '@/core/quietly';
 import { useCan } from '@/features/staff/panel/panel';
+import { PhoneButton } from '@/features/staff/panel/phone-button';
 import { ru } from '@/i18n';
-import { openLink } from '@/platform/links/links';
-import { PrimaryButton, TextButton } from '@/ui/controls/buttons';
+import { PrimaryButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
 import { useTheme } from '@/ui/theme/theme';
@@ -18,20 +17,13 @@ function openChecklist({ riderId, unitId, title, bikeLine }: MaintenanceRow) {
 
 export function DueCard({ row, canMark }: { row: MaintenanceRow; canMark: boolean }) {
   const { danger, text } = useTheme();
-  const { title, phoneText, tel, bikeLine, whenText, overdue, note } = row;
+  const { title, phone, bikeLine, whenText, overdue, note } = row;
   const border = useAlertBorder(overdue);
   return (
     <View role="group" aria-label={title}>
       <Card style={[styles.card, border]}>
         <RiderName row={row} />
-        {phoneText !== null && tel !== null && (
-          <TextButton
-            small
-            inline
-            title={phoneText}
-            onPress={() => void quietly(() => openLink(tel))}
-          />
-        )}
+        {phone !== null && <PhoneButton phone={phone} />}
         <AppText variant="hint">{bikeLine}</AppText>
         <AppText variant="hint" color={overdue ? danger : undefined}>
           {whenText}
