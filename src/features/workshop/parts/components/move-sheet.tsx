@@ -45,8 +45,6 @@ export function MoveSheet({ kind: wanted, part, placements, onClose, onDone }: M
   const choice = { chosen: form.unitId, onChoose: (unitId: string | null) => change({ unitId }) };
 
   async function save() {
-    // A second tap may land while the sheet slides away.
-    if (wanted === null) return;
     const parsed = moveBody({ ...form, kind }, part, placements);
     if (!parsed.ok) return saving.setError(parsed.message);
     await movePart(part.id, parsed.body);

@@ -47,7 +47,6 @@ export function PartFormSheet({ visible, part, onClose, onDone, onDismissed }: P
   }
 
   async function save() {
-    if (!visible) return;
     const parsed = partFormBody(form, canPrice);
     if (!parsed.ok) return saving.setError(parsed.message);
     if (!filledFrom) return done((await createPart(parsed.body)).id, texts.created);
