@@ -27,11 +27,13 @@ const texts = ru.staffBatchWorkshop;
 export function FineCard({ row, onChanged }: { row: FineRow; onChanged: () => unknown }) {
   const { accentInk, danger } = useTheme();
   const [chosenMode, setMode] = useState<Mode>('idle');
-  const [fields, setFields] = useState<AmountFields>({});
+  const [typed, setTyped] = useState<AmountFields>({});
   const [bad, setBad] = useState<string[]>([]);
   const { busy, run } = useAction();
   // A colleague may close the fine while this card is being worked on.
   const mode = row.open ? chosenMode : null;
+  // Or correct it: what isn't typed here follows, and isn't set back.
+  const amounts = { ...fineAmountFields(row), ...typed };
 
   async function send(change: () => Promise<WorkshopResult>, doneText: string) {
     const result = await run(change);
@@ -46,13 +48,13 @@ export function FineCard({ row, onChanged }: { row: FineRow; onChanged: () => un
     void send(() => decideFine(row.id, body), decisionDoneText(body));
 
   function openEditor() {
-    setFields(fineAmountFields(row));
+    setTyped({});
     setBad([]);
     setMode('edit');
   }
 
   function saveAmounts() {
-    const request = fineItemsRequest(row, fields);
+    const request = fineItemsRequest(row, amounts);
     setBad(request.ok ? [] : request.bad);
     if (request.ok) void send(() => editFineItems(row.id, request.body), texts.fineEdited);
   }
@@ -70,8 +72,8 @@ export function FineCard({ row, onChanged }: { row: FineRow; onChanged: () => un
             {mode === 'edit' ? (
               <View style={styles.amount}>
                 <AmountField
-                  value={fields[noteId] ?? ''}
-                  onChangeText={(typed) => setFields({ ...fields, [noteId]: typed })}
+                  value={amounts[noteId]}
+                  onChangeText={(amount) => setTyped({ ...typed, [noteId]: amount })}
                   accessibilityLabel={text}
                   error={bad.includes(noteId) ? texts.fineEditBad : undefined}
                 />
