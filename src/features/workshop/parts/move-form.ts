@@ -2,6 +2,7 @@ import type { Part, PartMoveRequest, PartPlacement } from '@tavo/contract/schema
 import type { UnitItem } from '@tavo/contract/schemas/staff-metrics';
 import { compareRussian } from '@tavo/domain/alphabet';
 import { PART_QTY_MAX, type PartMoveKind, partMoveProblem } from '@tavo/domain/parts-stock';
+import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
 import { ru } from '@/i18n';
 import { type Parsed, typedCount } from './part-form';
 import { fitsModel } from './part-models';
@@ -41,7 +42,11 @@ export function installChoices(
 ) {
   return units
     .filter(({ kind, title }) => kind === 'bike' && hasText(title, query))
-    .map(({ id, title, modelId }) => ({ id, title, fits: fitsModel(part, modelId) }))
+    .map(({ id, title, modelId }) => ({
+      id,
+      title: unitDisplayTitle(title),
+      fits: fitsModel(part, modelId),
+    }))
     .sort((a, b) => Number(b.fits) - Number(a.fits) || compareRussian(a.title, b.title));
 }
 

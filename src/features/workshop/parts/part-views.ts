@@ -2,6 +2,7 @@ import type { Part, PartMove, PartPlacement } from '@tavo/contract/schemas/parts
 import { groupDigits } from '@tavo/domain/money';
 import { nskDateTimeText } from '@tavo/domain/park-time';
 import { joinFacts } from '@tavo/domain/text';
+import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
 import { ru } from '@/i18n';
 import { fitsModel, inCatalogOrder, partModelLabel } from './part-models';
 
@@ -71,14 +72,17 @@ export function partInfoRows({ qty, sku, models, minQty, priceKopecks }: Part) {
   ];
 }
 
+const unitName = (unitId: string, title: string | null) =>
+  title === null ? unitId : unitDisplayTitle(title);
+
 export const placementText = ({ unitId, unitTitle, qty }: PartPlacement) =>
-  joinFacts(unitTitle ?? unitId, texts.onBike(qty));
+  joinFacts(unitName(unitId, unitTitle), texts.onBike(qty));
 
 export function partMoveRows(moves: readonly PartMove[]) {
   return moves.map(({ id, kind, qty, unitId, unitTitle, reason, at, byTitle }) => ({
     id,
     title: joinFacts(texts.kind[kind] ?? kind, texts.qty(qty)),
-    unit: unitId === null ? null : (unitTitle ?? unitId),
+    unit: unitId === null ? null : unitName(unitId, unitTitle),
     reason: reason === null ? null : texts.reasonLine(reason),
     meta: texts.moveMeta(nskDateTimeText(at), ru.roles[byTitle] ?? byTitle),
   }));

@@ -85,9 +85,9 @@ it.each<[Partial<MoveForm>, unknown]>([
 });
 
 it('bikes that fit come first, in the order of their numbers', () => {
-  const unit = (title: string, modelId: string | null, kind: 'bike' | 'battery' = 'bike') => ({
-    id: title,
-    title,
+  const unit = (number: string, modelId: string | null, kind: 'bike' | 'battery' = 'bike') => ({
+    id: number,
+    title: `аренда ${number}`,
     modelId,
     kind,
   });

@@ -1,6 +1,7 @@
 import type { BookingStatus, StaffTicket, TicketStatus } from '@tavo/contract/schemas/tickets';
 import { nskSlotLabel } from '@tavo/domain/booking-machine';
 import { fmtDayMonthTime } from '@tavo/domain/calendar';
+import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
 import { modelName } from '@/features/staff/panel/model-name';
 import { agoText, nskStamp } from '@/features/workshop/sos/stamps';
 import { ru } from '@/i18n';
@@ -32,7 +33,8 @@ export function ticketBadge({ status, booking }: StaffTicket): { tone: BadgeTone
 export function bikeLine({ personalBikeModel, crmBike, rider }: StaffTicket): string {
   if (personalBikeModel) return ru.workshop.ownBikeLine(personalBikeModel);
   if (crmBike) {
-    const { title, modelId } = crmBike;
+    const { modelId } = crmBike;
+    const title = unitDisplayTitle(crmBike.title);
     return modelId === null ? title : `${title} (${modelName(modelId)})`;
   }
   return rider?.bikeId ? texts.bikeNoCrm(modelName(rider.bikeId)) : texts.noData;

@@ -1,3 +1,4 @@
+import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
 import { useLocalSearchParams } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { SCREEN_EVENTS } from '@/core/live/events';
@@ -28,7 +29,7 @@ export function StaffUnitScreen() {
   const search = useLoad(() => fetchUnits(knownTitle), knownTitle);
 
   const unit = pickUnit(search.data?.items ?? [], id);
-  const title = unit?.title || knownTitle || ru.staffCards1.unitTitle;
+  const title = unitDisplayTitle(unit?.title || knownTitle) || ru.staffCards1.unitTitle;
   const repairLine = unit && unitRepairLine(unit);
 
   return (

@@ -1,5 +1,6 @@
 import type { StaffTicket } from '@tavo/contract/schemas/tickets';
 import { BOOKING_DURATIONS_MIN, BOOKING_LIMITS } from '@tavo/domain/booking-machine';
+import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { TicketAction } from '@/features/staff/api/tickets-calls';
@@ -131,13 +132,14 @@ function RejectBody({ busy, run }: BodyProps) {
 }
 
 function DoneBody({ ticket, busy, run }: BodyProps) {
+  const { crmBike } = ticket;
   const [report, setReport] = useState('');
   const [note, setNote] = useState('');
   return (
     <>
       <LongField
         placeholder={texts.finishPlaceholder}
-        hint={ticket.crmBike ? texts.finishWhere(ticket.crmBike.title) : texts.finishNoBike}
+        hint={crmBike ? texts.finishWhere(unitDisplayTitle(crmBike.title)) : texts.finishNoBike}
         maxLength={BOOKING_LIMITS.reportMax}
         value={report}
         onChangeText={setReport}
