@@ -1,4 +1,6 @@
+import type { StaffFeedItem } from '@tavo/contract/schemas/staff-feed';
 import { STAFF_FEED_PATHS } from '@tavo/contract/staff-feed';
+import { DAY_MS, HOUR_MS } from '@tavo/domain/park-time';
 import { expect, test } from 'vitest';
 import { MANAGER, OWNER, TECHNICIAN } from '../../cast/staff';
 import { addFeedItem } from '../../telling/staff-feed';
@@ -13,6 +15,26 @@ test('a snapshot reads for one member, and leaves later items unread', async () 
   expect((await as(OWNER)('POST', STAFF_FEED_PATHS.read, snapshot)).status).toBe(409);
   expect((await as(MANAGER)('POST', STAFF_FEED_PATHS.read, snapshot)).body).toEqual({ count: 1 });
   expect([own(), others()]).toEqual([['feed.read'], []]);
+});
+
+test('each morning counts anew what is overdue, once', async () => {
+  const { park, as, control } = await openTestPark();
+  const summaries = async () => {
+    const { body } = await as(MANAGER)('GET', STAFF_FEED_PATHS.feed);
+    return body.items.filter(
+      ({ overdueSummary }: StaffFeedItem) => overdueSummary === 'maintenance',
+    );
+  };
+  const overdue = async () =>
+    (await as(MANAGER)('GET', STAFF_FEED_PATHS.overdue('maintenance'))).body.items.length;
+  const [seeded] = await summaries();
+  expect(seeded.text).toBe(`Просрочено: ${await overdue()}`);
+
+  await control('clock', { now: park.clock.now() + DAY_MS });
+  await control('clock', { now: park.clock.now() + HOUR_MS });
+  const renewed = await summaries();
+  expect(renewed).toMatchObject([{ text: `Просрочено: ${await overdue()}`, unread: true }]);
+  expect(renewed[0].text).not.toBe(seeded.text);
 });
 
 test('a technician hears nothing of the clients and their debts', async () => {
