@@ -67,6 +67,9 @@ test('a rider books, and a technician sees the repair through', async ({
   await staff.getByPlaceholder(/^Что сделали\?/).fill('Сорвана резьба калипера');
   await staff.getByLabel('Что сделали — для клиента').fill('Заменили тормоз');
   await inSheet(staff, 'Ремонт завершён').click();
+  await expect(card(staff)).toBeHidden();
+  // The maintenance has an "all" of its own.
+  await staff.getByRole('radio', { name: 'Все' }).last().click();
   await expect(card(staff).first()).toContainText('Сорвана резьба калипера');
 
   await rider.getByRole('button', { name: /^11 мар · Тормоза · приём состоялся/ }).click();

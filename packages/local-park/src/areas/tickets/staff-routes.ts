@@ -37,10 +37,11 @@ export const staffTicketRoutes: Routes = (app, park) => {
     async (request) => {
       staffOf(park, request, 'acceptTicket');
       const { status, booking, ...query } = request.query;
+      // A closed ticket keeps its status for good, but waits for nobody and is worked on no longer.
+      const isQueue = status === 'new' || status === 'accepted';
       const wanted = allTickets(park)
         .filter((ticket) => !status || ticket.status === status)
-        // A ticket closed before anybody took it stays new for good, but waits for nobody.
-        .filter((ticket) => status !== 'new' || isOpen(ticket))
+        .filter((ticket) => !isQueue || isOpen(ticket))
         .filter((ticket) => !booking || ticket.booking.status === booking);
       const { items, nextCursor } = pageOf(wanted, query);
       return { items: items.map((ticket) => staffTicketView(park, ticket)), nextCursor };

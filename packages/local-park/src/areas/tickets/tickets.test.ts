@@ -1,3 +1,4 @@
+import type { StaffTicket } from '@tavo/contract/schemas/tickets';
 import { TICKET_PATHS } from '@tavo/contract/tickets';
 import { WORKSHOP_HOURS_PATHS, workshopDayPath } from '@tavo/contract/workshop-hours';
 import { BOOKING_STATUSES } from '@tavo/domain/booking-machine';
@@ -98,16 +99,27 @@ it("lets no step run onto another's booking", async () => {
   );
 });
 
-it('lists a ticket among the new ones only until its rider cancels it', async () => {
-  const { book, cancel, technician } = await openWorkshop();
-  const listed = async (query: string) =>
-    (await technician('GET', `${TICKET_PATHS.staff}?${query}`)).body.items;
-  const { id } = (await book(march(12, 11))).body;
-  const ticket = expect.objectContaining({ id });
-  expect(await listed('status=new')).toContainEqual(ticket);
-  await cancel(id);
-  expect(await listed('status=new')).not.toContainEqual(ticket);
-  expect(await listed('')).toContainEqual(ticket);
+it('lists a ticket among the new ones and those in work only until it is closed', async () => {
+  const { book, cancel, step, technician } = await openWorkshop();
+  const listsWith = async (id: string) => {
+    const queries = ['status=new', 'status=accepted', ''];
+    const pages = await Promise.all(
+      queries.map((query) => technician('GET', `${TICKET_PATHS.staff}?${query}`)),
+    );
+    return queries.filter((_, index) =>
+      pages[index]?.body.items.some((ticket: StaffTicket) => ticket.id === id),
+    );
+  };
+  const [dropped, refused] = [await book(march(12, 11)), await book(march(12, 11, 30))];
+  const [droppedId, refusedId] = [dropped.body.id, refused.body.id];
+  expect(await listsWith(droppedId)).toEqual(['status=new', '']);
+  await cancel(droppedId);
+  expect(await listsWith(droppedId)).toEqual(['']);
+
+  await step(refusedId, { type: 'take' });
+  expect(await listsWith(refusedId)).toEqual(['status=accepted', '']);
+  await step(refusedId, { type: 'reject', reason: 'Нет деталей' });
+  expect(await listsWith(refusedId)).toEqual(['']);
 });
 
 it('changes only the weekdays sent, and no day in the past', async () => {
