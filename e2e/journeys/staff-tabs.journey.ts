@@ -40,6 +40,7 @@ test('a link to the tickets opens them in the workshop', async ({ page, park }) 
   await signedIn(page, park, MANAGER);
   await page.goto('/tickets?status=new');
   await expect(page).toHaveURL(/\/workshop\?dir=tickets&status=new$/);
+  await expect(page.getByRole('radio', { name: 'Новые' })).toBeInViewport();
 });
 
 test('a reload opens the same staff tab', async ({ page, park }) => {

@@ -4,7 +4,7 @@ import { StaffHeader } from './components/staff-header';
 
 export interface StaffScreenProps extends Pick<
   AppScreenProps,
-  'children' | 'refreshControl' | 'scroll'
+  'children' | 'maintainScrollPosition' | 'refreshControl' | 'scroll'
 > {
   title: string;
 }

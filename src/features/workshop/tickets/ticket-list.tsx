@@ -9,18 +9,24 @@ import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { Segmented } from '@/ui/controls/segmented';
 import { useOnReturn } from '@/ui/navigation/use-on-return';
+import { KeepInView } from '@/ui/screens/keep-in-view';
 import { ListStatus } from '@/ui/screens/list-status';
 import { TicketCard } from './components/ticket-card';
 import { runWithToast } from './run-with-toast';
 import { filterByKey, filterOf, TICKET_SEGMENTS } from './ticket-filters';
 
-/** The query of the workshop's route. */
+/** More than a screen's height: the list starts at its top. */
+const FAR_BELOW = 5000;
+
 interface TicketListProps {
+  /** The query of the workshop's route. */
   status?: string;
   booking?: string;
+  /** A link led here: the list comes into view. */
+  isWanted: boolean;
 }
 
-export function TicketList({ status, booking }: TicketListProps) {
+export function TicketList({ status, booking, isWanted }: TicketListProps) {
   const [filter, setFilter] = useState(filterOf(status, booking));
   const [followed, setFollowed] = useState({ status, booking });
   if (status !== followed.status || booking !== followed.booking) {
@@ -35,18 +41,27 @@ export function TicketList({ status, booking }: TicketListProps) {
 
   async function run(ticketId: string, action: TicketAction) {
     const { ok } = await runWithToast(ticketId, action);
-    if (ok) await list.reload();
+    // A refusal says that the list is old.
+    const reloaded = list.reload();
+    if (ok) await reloaded;
     return ok;
   }
 
   const tickets = list.data?.items;
+  // Until the first answer there is little to scroll to.
+  const [hasLoaded, setHasLoaded] = useState(false);
+  if (tickets && !hasLoaded) setHasLoaded(true);
+  const link = isWanted && hasLoaded ? `${status} ${booking}` : null;
   return (
     <View style={styles.list}>
-      <Segmented
-        options={TICKET_SEGMENTS}
-        value={filter.key}
-        onChange={(key) => setFilter(filterByKey(key))}
-      />
+      <KeepInView message={link} roomBelow={FAR_BELOW}>
+        <Segmented
+          options={TICKET_SEGMENTS}
+          value={filter.key}
+          onChange={(key) => setFilter(filterByKey(key))}
+          style={styles.filter}
+        />
+      </KeepInView>
       {!TICKET_SEGMENTS.includes(filter) && (
         <PanelButton title={`${filter.label} ×`} onPress={() => setFilter(filterOf())} />
       )}
@@ -63,4 +78,4 @@ export function TicketList({ status, booking }: TicketListProps) {
   );
 }
 
-const styles = StyleSheet.create({ list: { gap: 14 } });
+const styles = StyleSheet.create({ list: { gap: 14 }, filter: { marginTop: 10 } });

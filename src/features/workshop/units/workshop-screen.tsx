@@ -26,7 +26,7 @@ export function WorkshopScreen() {
 
   if (!worksHere) return <Redirect href="/more" />;
   return (
-    <StaffScreen title={ru.staff.workshopTitle}>
+    <StaffScreen title={ru.staff.workshopTitle} maintainScrollPosition>
       {!isTechnician && <Links />}
       <WorkshopTop withStats={!isTechnician} />
       <BelowTheFold>
@@ -78,7 +78,11 @@ function Directions() {
   return (
     <>
       <Segmented options={WORKSHOP_DIRS} value={shown} onChange={setShown} style={styles.dirs} />
-      {shown === 'fleet' ? <FleetList /> : <TicketList status={status} booking={booking} />}
+      {shown === 'fleet' ? (
+        <FleetList />
+      ) : (
+        <TicketList status={status} booking={booking} isWanted={dir === 'tickets'} />
+      )}
     </>
   );
 }
@@ -86,5 +90,5 @@ function Directions() {
 const styles = StyleSheet.create({
   links: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   link: { flexGrow: 1 },
-  dirs: { marginTop: 22, marginBottom: 10 },
+  dirs: { marginTop: 22 },
 });

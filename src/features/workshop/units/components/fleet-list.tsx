@@ -74,6 +74,6 @@ const UnitRow = memo(function UnitRow({ unit, onPick }: UnitRowProps) {
 });
 
 const styles = StyleSheet.create({
-  formulas: { marginTop: 12, gap: 4 },
+  formulas: { marginTop: 22, gap: 4 },
   filter: { marginTop: 10, marginBottom: 14 },
 });
