@@ -5,14 +5,13 @@ import type {
   SummaryListKind,
 } from '@tavo/contract/schemas/staff-metrics';
 import { weekdayIndex } from '@tavo/domain/calendar';
+import { MAINTENANCE_SOON_DAYS } from '@tavo/domain/maintenance-marks';
 import { DAY_MS, nskDaysBetween, nskDayStart } from '@tavo/domain/park-time';
 import { nskCalendarDay } from '@tavo/domain/rent-terms';
 import type { Park } from '../../park';
 import { crmState, rentedBikes } from '../../records/rent-figures';
 import { rentsOf } from '../../records/rents';
 import { runningRentOf, type Unit, unitState } from '../../records/units';
-
-export const SOON_DAYS = 3;
 
 export function summaryClients(park: Park, kind: SummaryListKind): SummaryClient[] {
   const now = park.clock.now();
@@ -35,7 +34,7 @@ export function summaryClients(park: Park, kind: SummaryListKind): SummaryClient
     .filter(({ createdAt, maintenanceDueAt: dueAt }) =>
       kind === 'newWeek'
         ? createdAt >= monday
-        : dueAt !== null && nskDaysBetween(now, dueAt) <= SOON_DAYS,
+        : dueAt !== null && nskDaysBetween(now, dueAt) <= MAINTENANCE_SOON_DAYS,
     );
 }
 

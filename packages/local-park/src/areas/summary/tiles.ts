@@ -1,4 +1,5 @@
 import type { MetricTile, PointQuery } from '@tavo/contract/schemas/staff-metrics';
+import { MAINTENANCE_SOON_DAYS } from '@tavo/domain/maintenance-marks';
 import { DAY_MS, MINUTE_MS } from '@tavo/domain/park-time';
 import type { Park } from '../../park';
 import { branchRecords } from '../../records/branches';
@@ -6,7 +7,7 @@ import { rentSums, sum } from '../../records/rent-figures';
 import { clientList } from '../clients/client-list';
 import { sosCalls } from '../sos/records';
 import { allTickets } from '../tickets/records';
-import { allRepairs, fleetOf, SOON_DAYS, summaryClients } from './lists';
+import { allRepairs, fleetOf, summaryClients } from './lists';
 
 interface More extends Partial<Pick<MetricTile, 'unit' | 'hint' | 'filter'>> {
   /** The severity of any figure above zero. */
@@ -120,7 +121,7 @@ function serviceTiles(park: Park): MetricTile[] {
     ),
     tile('service.maintenance', 'Скоро ТО', summaryClients(park, 'maintenanceSoon').length, {
       filter: 'summary?list=maintenanceSoon',
-      hint: `в ближайшие ${SOON_DAYS} дня`,
+      hint: `в ближайшие ${MAINTENANCE_SOON_DAYS} дня`,
     }),
     tile(
       'service.inRepair',
