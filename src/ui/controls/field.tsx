@@ -1,5 +1,5 @@
 import { useBottomSheetInternal } from '@gorhom/bottom-sheet';
-import { type ComponentRef, type Ref, use } from 'react';
+import { type ComponentRef, type ReactNode, type Ref, use } from 'react';
 import {
   type StyleProp,
   StyleSheet,
@@ -16,10 +16,13 @@ import { InCard } from '../display/cards';
 import { inkAlpha, themedStyles } from '../theme/theme';
 import { fonts } from '../theme/tokens';
 
-export interface AppFieldProps extends Omit<TextInputProps, 'style'> {
+interface FieldFrameProps {
   label?: string;
   hint?: string;
   error?: string;
+}
+
+export interface AppFieldProps extends Omit<TextInputProps, 'style'>, FieldFrameProps {
   style?: StyleProp<TextStyle>;
   ref?: Ref<ComponentRef<typeof TextInput>>;
 }
@@ -30,8 +33,7 @@ export function AppField({ label, hint, error, multiline, style, ref, ...input }
   const inCard = use(InCard);
   const Input = inSheet ? SheetTextInput : TextInput;
   return (
-    <View style={styles.field}>
-      {label ? <Text style={styles.label}>{label}</Text> : null}
+    <FieldFrame label={label} hint={hint} error={error}>
       <Input
         accessibilityLabel={label}
         placeholderTextColor={styles.placeholder.color}
@@ -48,6 +50,22 @@ export function AppField({ label, hint, error, multiline, style, ref, ...input }
           style,
         ]}
       />
+    </FieldFrame>
+  );
+}
+
+/** The words around a field, or around picks that stand among fields. */
+export function FieldFrame({
+  label,
+  hint,
+  error,
+  children,
+}: FieldFrameProps & { children: ReactNode }) {
+  const styles = useStyles();
+  return (
+    <View style={styles.field}>
+      {label ? <Text style={styles.label}>{label}</Text> : null}
+      {children}
       {hint ? <Text style={styles.note}>{hint}</Text> : null}
       {error ? (
         <Text aria-live="polite" style={[styles.note, styles.error]}>

@@ -1,13 +1,11 @@
 import type { Part, PartPlacement } from '@tavo/contract/schemas/parts';
 import type { UnitItem } from '@tavo/contract/schemas/staff-metrics';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import type { LoadState } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
-import { AppField } from '@/ui/controls/field';
+import { AppField, FieldFrame } from '@/ui/controls/field';
 import { PanelPick } from '@/ui/controls/selection';
-import { AppText } from '@/ui/display/text';
 import { ListStatus } from '@/ui/screens/list-status';
 import { installChoices } from '../move-form';
 import { placementText } from '../part-views';
@@ -58,10 +56,18 @@ export function InstallPicks({
       />
       <ListStatus load={bikes} rows={choices} emptyText={texts.bikesNone} />
       {fitting.length > 0 && (
-        <Picks heading={others.length > 0 ? texts.bikesFit : null} bikes={fitting} {...choice} />
+        <Picks
+          heading={others.length > 0 ? texts.bikesFit : undefined}
+          bikes={fitting}
+          {...choice}
+        />
       )}
       {others.length > 0 && (
-        <Picks heading={fitting.length > 0 ? texts.bikesOther : null} bikes={others} {...choice} />
+        <Picks
+          heading={fitting.length > 0 ? texts.bikesOther : undefined}
+          bikes={others}
+          {...choice}
+        />
       )}
     </>
   );
@@ -76,27 +82,22 @@ export function RemovePicks({
     title: placementText(placement),
   }));
   return (
-    <>
-      <Picks heading={texts.removeFrom} bikes={bikes} {...choice} />
-      {bikes.length === 0 && <AppText>{texts.notInstalled}</AppText>}
-    </>
+    <Picks heading={texts.removeFrom} bikes={bikes} emptyText={texts.notInstalled} {...choice} />
   );
 }
 
-function Picks({
-  heading,
-  bikes,
-  chosen,
-  onChoose,
-}: Choice & { heading: string | null; bikes: readonly { id: string; title: string }[] }) {
+interface PicksProps extends Choice {
+  heading?: string;
+  bikes: readonly { id: string; title: string }[];
+  emptyText?: string;
+}
+
+function Picks({ heading, bikes, emptyText, chosen, onChoose }: PicksProps) {
   return (
-    <View style={styles.picks}>
-      {heading !== null && <AppText variant="hint">{heading}</AppText>}
+    <FieldFrame label={heading} hint={bikes.length === 0 ? emptyText : undefined}>
       {bikes.map(({ id, title }) => (
         <PanelPick key={id} label={title} selected={id === chosen} onPress={() => onChoose(id)} />
       ))}
-    </View>
+    </FieldFrame>
   );
 }
-
-const styles = StyleSheet.create({ picks: { marginTop: 14, gap: 8 } });

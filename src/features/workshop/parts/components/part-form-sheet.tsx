@@ -1,14 +1,12 @@
 import type { Part } from '@tavo/contract/schemas/parts';
 import { PART_NAME_MAX, PART_SKU_MAX } from '@tavo/domain/parts-stock';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/use-action';
 import { useCan } from '@/features/staff/panel/panel';
 import { ru } from '@/i18n';
-import { AppField } from '@/ui/controls/field';
+import { AppField, FieldFrame } from '@/ui/controls/field';
 import { PickRow } from '@/ui/controls/pick-row';
 import { Chip } from '@/ui/controls/selection';
-import { AppText } from '@/ui/display/text';
 import { AppSheet } from '@/ui/sheets/sheet';
 import { SheetForm } from '@/ui/sheets/sheet-form';
 import { showToast } from '@/ui/sheets/toast-store';
@@ -109,8 +107,7 @@ function PartFields({ form, canPrice, onChange }: PartFieldsProps) {
         maxLength={PART_SKU_MAX}
         autoCapitalize="characters"
       />
-      <View style={styles.models}>
-        <AppText variant="hint">{texts.fieldModels}</AppText>
+      <FieldFrame label={texts.fieldModels} hint={texts.fieldModelsHint}>
         <PickRow>
           {PART_MODEL_OPTIONS.map(({ id, label }) => (
             <Chip
@@ -121,8 +118,7 @@ function PartFields({ form, canPrice, onChange }: PartFieldsProps) {
             />
           ))}
         </PickRow>
-        <AppText variant="hint">{texts.fieldModelsHint}</AppText>
-      </View>
+      </FieldFrame>
       <AppField
         label={texts.fieldMin}
         hint={texts.fieldMinHint}
@@ -143,5 +139,3 @@ function PartFields({ form, canPrice, onChange }: PartFieldsProps) {
     </>
   );
 }
-
-const styles = StyleSheet.create({ models: { marginTop: 14, gap: 8 } });
