@@ -52,8 +52,7 @@ export async function removeRider(riderId: string, blacklist: boolean): Promise<
     deletedText,
     deleteRiderFailureText,
   );
-  const { list, query, tab } = clients.store.getState();
-  if (result.ok && list) void clients.load(query, tab);
+  if (result.ok && clients.store.getState().list) void clients.load();
   return result;
 }
 

@@ -7,7 +7,6 @@ import type { ApiError } from '@/core/http/api-error';
 import { messageFor } from '@/core/messages';
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
-import { AppField } from '@/ui/controls/field';
 import { AppText } from '@/ui/display/text';
 import type { ListRow } from '@/ui/screens/list';
 import { ListStatus } from '@/ui/screens/list-status';
@@ -16,16 +15,14 @@ import { useCan } from '../panel/panel';
 import { StaffListScreen } from '../panel/staff-frame';
 import { useStaffBackExit } from '../panel/use-staff-back-exit';
 import { ClientCardSheet } from './client-card-sheet';
-import { useClients } from './clients';
+import { clients, useClients } from './clients';
 import { ClientFilters } from './components/client-filters';
+import { ClientSearch } from './components/client-search';
 import { Row } from './components/row';
-import { useClientSearch } from './use-client-search';
 
 interface Item extends ListRow {
   row: ClientRow;
 }
-
-const SEARCH_MAX = 100;
 
 export function ClientsScreen() {
   useStaffBackExit('clients');
@@ -35,7 +32,6 @@ export function ClientsScreen() {
 }
 
 function Clients() {
-  const search = useClientSearch();
   const { status, query, tab, list, error } = useClients((state) => state);
   const [openId, setOpenId] = useState<string | null>(null);
 
@@ -52,21 +48,17 @@ function Clients() {
 
   function closeCard() {
     setOpenId(null);
-    search.reload();
+    reload();
   }
 
   const header = (
     <View style={styles.header}>
-      <AppField
-        accessibilityLabel={ru.staff.searchPlaceholder}
-        placeholder={ru.staff.searchPlaceholder}
-        maxLength={SEARCH_MAX}
-        autoCorrect={false}
-        returnKeyType="search"
-        defaultValue={search.firstText}
-        onChangeText={search.setText}
+      <ClientSearch />
+      <ClientFilters
+        value={tab}
+        counts={list?.counts}
+        onSelect={(chosen) => void clients.load({ tab: chosen })}
       />
-      <ClientFilters value={tab} counts={list?.counts} onSelect={search.chooseTab} />
       {shown && <AppText variant="hint">{syncText(shown)}</AppText>}
       <ListStatus
         load={{ status }}
@@ -90,12 +82,14 @@ function Clients() {
             <PanelButton title={ru.lists220.more(rest)} onPress={more} style={styles.more} />
           ) : null
         }
-        refreshControl={<RefreshControl refreshing={false} onRefresh={search.reload} />}
+        refreshControl={<RefreshControl refreshing={false} onRefresh={reload} />}
       />
       <ClientCardSheet riderId={openId} onClose={closeCard} />
     </>
   );
 }
+
+const reload = () => void clients.load();
 
 const itemOf = (row: ClientRow): Item => ({ key: row.key, type: 'client', row });
 

@@ -17,14 +17,14 @@ function setUp() {
 
 it('shows the newest search whichever is answered last, and nothing after a reset', async () => {
   const { clients, calls, state } = setUp();
-  const loads = ['и', 'ив', 'иван'].map((query) => clients.load(query, 'all'));
+  const loads = ['и', 'ив', 'иван'].map((query) => clients.load({ query }));
   calls[2]?.answer();
   calls[1]?.fail();
   calls[0]?.answer();
   await Promise.all(loads);
   expect(state()).toMatchObject({ status: 'ready', list: { items: [{ key: 'иван' }] } });
 
-  const late = clients.load('орл', 'rent');
+  const late = clients.load({ query: 'орл', tab: 'rent' });
   clients.reset();
   calls[3]?.answer();
   await late;
@@ -34,7 +34,7 @@ it('shows the newest search whichever is answered last, and nothing after a rese
 it('follows news only with a list that is shown', async () => {
   const { clients, calls, state } = setUp();
   await clients.refresh();
-  const first = clients.load('орл', 'all');
+  const first = clients.load({ query: 'орл' });
   calls[0]?.answer();
   await first;
 

@@ -25,9 +25,11 @@ export function createClients({ fetch, authorized }: ClientsDependencies) {
   const store = createStore<ClientsState>(() => IDLE);
   let generation = 0;
 
-  async function load(query: string, tab: ClientTab): Promise<void> {
+  /** Loads the search that is held, with what changes in it. */
+  async function load(change: Partial<Pick<ClientsState, 'query' | 'tab'>> = {}): Promise<void> {
     const started = ++generation;
-    store.setState(({ list }) => ({ status: list ? 'ready' : 'loading', query, tab, error: null }));
+    const { query, tab, list } = { ...store.getState(), ...change };
+    store.setState({ status: list ? 'ready' : 'loading', query, tab, error: null });
     try {
       const list = await authorized((token) => fetch(token, query, tab));
       if (generation === started) store.setState({ status: 'ready', list });
@@ -43,8 +45,7 @@ export function createClients({ fetch, authorized }: ClientsDependencies) {
 
     /** For news from the park; a list that failed waits for the member to ask again. */
     async refresh(): Promise<void> {
-      const { status, query, tab } = store.getState();
-      if (status === 'ready') await load(query, tab);
+      if (store.getState().status === 'ready') await load();
     },
 
     reset() {

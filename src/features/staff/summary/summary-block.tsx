@@ -47,7 +47,7 @@ export function SummaryBlock({ onFleet }: { onFleet: (view: FleetView) => void }
       case 'workshop':
         return router.push({ pathname: '/staff-workshop-list', params: { kind: target.list } });
       case 'clients':
-        void clients.load(clients.store.getState().query, target.tab);
+        void clients.load({ tab: target.tab });
         return router.navigate('/clients');
     }
   }
