@@ -33,7 +33,7 @@ export function OrdersTab() {
   const { filter, view, chooseFilter, chooseView } = useDeskView();
   const tick = useLiveTick('order.created', 'order.updated');
   const list = useLoadOf(filter.key, () => fetchOrders(filter.status, null), tick);
-  const actions = useOrderActions(list.reload);
+  const { actions, sheet } = useOrderActions(list.reload);
 
   const orders = view === 'orders' ? list.data?.items : undefined;
   const rows = useMemo(() => orders?.map(rowOf) ?? [], [orders]);
@@ -70,7 +70,7 @@ export function OrdersTab() {
         renderRow={renderRow}
         gap={14}
       />
-      <OrderSheets actions={actions} />
+      <OrderSheets sheet={sheet} actions={actions} />
     </>
   );
 }

@@ -19,7 +19,7 @@ export function StaffOrderScreen() {
   const { id } = useLocalSearchParams<{ id: string }>();
   const tick = useLiveTick('order.updated');
   const { status, data: order, error, reload } = useLoad(() => fetchOrder(id), tick);
-  const actions = useOrderActions(reload);
+  const { actions, sheet } = useOrderActions(reload);
 
   return (
     <AppScreen header={<SettingsHeader title={ru.staffCards2.orderTitle} />}>
@@ -38,7 +38,7 @@ export function StaffOrderScreen() {
           </>
         )}
       </View>
-      <OrderSheets actions={actions} />
+      <OrderSheets sheet={sheet} actions={actions} />
     </AppScreen>
   );
 }

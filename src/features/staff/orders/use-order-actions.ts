@@ -11,14 +11,17 @@ export interface OrderSheet {
   order: StaffOrder;
 }
 
-export type OrderActions = ReturnType<typeof useOrderActions>;
+export type OrderActions = ReturnType<typeof useOrderActions>['actions'];
 
-/** The steps of all order cards of a screen, one at a time. `after` follows every attempt. */
+/**
+ * The steps of all order cards of a screen, one at a time. `after` follows every attempt. The open
+ * sheet comes apart from them: no card is drawn anew for it.
+ */
 export function useOrderActions(after: () => Promise<void>) {
   const { busy, run: runAlone } = useAction();
   const [sheet, setSheet] = useState<OrderSheet | null>(null);
 
-  return useMemo(() => {
+  const actions = useMemo(() => {
     const opener = (kind: OrderSheet['kind']) => (order: StaffOrder) => setSheet({ kind, order });
     const close = () => setSheet(null);
 
@@ -33,7 +36,6 @@ export function useOrderActions(after: () => Promise<void>) {
 
     return {
       busy,
-      sheet,
       close,
       run,
       take: ({ id }: StaffOrder) =>
@@ -42,5 +44,7 @@ export function useOrderActions(after: () => Promise<void>) {
       openEdit: opener('edit'),
       openCancel: opener('cancel'),
     };
-  }, [after, busy, runAlone, sheet]);
+  }, [after, busy, runAlone]);
+
+  return { actions, sheet };
 }

@@ -7,7 +7,7 @@ import { AppText } from '@/ui/display/text';
 import { AppSheet } from '@/ui/sheets/sheet';
 import { useLastShown } from '@/ui/sheets/use-last-shown';
 import { issueText } from '../order-card-views';
-import type { OrderActions } from '../use-order-actions';
+import type { OrderActions, OrderSheet } from '../use-order-actions';
 import { ClientNoteField, ReasonForm, SheetButtons } from './sheet-parts';
 
 const texts = ru.staffOrderCard;
@@ -18,9 +18,14 @@ const SHEETS = {
   cancel: { title: texts.cancelTitle, Body: CancelBody },
 };
 
+interface OrderSheetsProps {
+  sheet: OrderSheet | null;
+  actions: OrderActions;
+}
+
 /** Once per screen. Each body keeps what is typed in it, so a keystroke draws no card anew. */
-export function OrderSheets({ actions }: { actions: OrderActions }) {
-  const { sheet, busy, close } = actions;
+export function OrderSheets({ sheet, actions }: OrderSheetsProps) {
+  const { busy, close } = actions;
   const shown = useLastShown(sheet);
   if (!shown) return null;
 
