@@ -3,13 +3,14 @@ import type {
   BroadcastPreview,
   BroadcastStats,
 } from '@tavo/contract/schemas/broadcasts';
-import { fmtDayMonthTime } from '@tavo/domain/calendar';
+import { fmtDayMonthTime, fmtStamp } from '@tavo/domain/calendar';
 import { ru } from '@/i18n';
 import type { BroadcastForm } from './broadcast-form';
-import { panelStamp } from './stamps';
 
 const texts = ru.staffSettings2;
 const extras = ru.broadcasts220;
+
+const panelStamp = (ms: number) => fmtStamp(new Date(ms));
 
 export function repeatLabel(count: number): string {
   if (count === 1) return extras.repeatOnce;

@@ -1,11 +1,10 @@
 import type { AuditEntry } from '@tavo/contract/schemas/staff-metrics';
-import { auditMeta } from '@/features/staff-content/broadcasts/stamps';
 import { ru } from '@/i18n';
 import { PrimaryButton, TextButton } from '@/ui/controls/buttons';
 import { InfoTable } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { fonts } from '@/ui/theme/tokens';
-import { auditText } from '../audit-text';
+import { auditMeta, auditText } from '../audit-text';
 import { currentDetails } from '../use-open-object';
 
 const texts = ru.auditDetail;
