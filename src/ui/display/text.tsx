@@ -13,21 +13,30 @@ export interface AppTextProps {
   color?: string;
   style?: StyleProp<TextStyle>;
   numberOfLines?: number;
+  /** How far the system's text size applies; the variant says by itself. */
+  largestScale?: number;
   children?: ReactNode;
 }
 
 const headers: ReadonlySet<TextVariant> = new Set(['title', 'heading', 'cardTitle']);
 
 /** Grown any further, a long word no longer fits on a phone's line and breaks in the middle. */
-const largestScale: Partial<Record<TextVariant, number>> = { title: 1.4, heading: 1.6 };
+const LARGEST_SCALE: Partial<Record<TextVariant, number>> = { title: 1.4, heading: 1.6 };
 
-export function AppText({ variant = 'body', color, style, numberOfLines, children }: AppTextProps) {
+export function AppText({
+  variant = 'body',
+  color,
+  style,
+  numberOfLines,
+  largestScale = LARGEST_SCALE[variant],
+  children,
+}: AppTextProps) {
   const styles = useStyles();
   return (
     <Text
       accessibilityRole={headers.has(variant) ? 'header' : undefined}
       numberOfLines={numberOfLines}
-      maxFontSizeMultiplier={largestScale[variant]}
+      maxFontSizeMultiplier={largestScale}
       style={[styles[variant], color !== undefined && { color }, style]}
     >
       {typeof children === 'string' ? keepSumsWhole(children) : children}

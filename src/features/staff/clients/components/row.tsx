@@ -20,9 +20,11 @@ export const Row = memo(function Row({ row, onOpen }: RowProps) {
   const batteries = batteriesLine(row);
   return (
     <Card accessibilityLabel={name} onPress={() => onOpen(row)} style={styles.card}>
-      <BadgedTitle badge={badge && <StatusBadge tone={badge.tone}>{badge.text}</StatusBadge>}>
-        <AppText style={fonts.semibold}>{name}</AppText>
-      </BadgedTitle>
+      <BadgedTitle
+        title={name}
+        badge={badge && <StatusBadge tone={badge.tone}>{badge.text}</StatusBadge>}
+        style={fonts.semibold}
+      />
       <AppText variant="hint">{clientRowLine(row)}</AppText>
       {batteries !== null && <AppText variant="hint">{batteries}</AppText>}
     </Card>

@@ -34,9 +34,7 @@ export function OrderCard({ order, actions }: OrderCardProps) {
     <View role="article" aria-label={name}>
       <Card style={styles.card}>
         <View style={styles.head}>
-          <BadgedTitle badge={badge}>
-            <AppText variant="cardTitle">{name}</AppText>
-          </BadgedTitle>
+          <BadgedTitle variant="cardTitle" title={name} badge={badge} />
           {rider && <RiderLinks phone={rider.phone} riderId={order.riderId} />}
           <OrderAge order={order} />
         </View>
