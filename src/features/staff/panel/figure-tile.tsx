@@ -13,20 +13,30 @@ interface FigureTileProps {
   label: string;
   hint: string | null;
   /** The value is a word for "no figure". */
-  na: boolean;
+  na?: boolean;
   border?: 'gold' | 'danger';
+  accessibilityLabel?: string;
   onPress?: () => void;
 }
 
 /** Seven digits and the sign fit half of a narrow phone. */
 const HALF_FIGURE_MAX = '9 999 999 ₽'.length;
 
-export function FigureTile({ value, label, hint, na, border, onPress }: FigureTileProps) {
+export function FigureTile({
+  value,
+  label,
+  hint,
+  na = false,
+  border,
+  accessibilityLabel = `${label}: ${value}`,
+  onPress,
+}: FigureTileProps) {
   const palette = useTheme();
+  const alarm = border === 'danger' ? palette.danger : undefined;
   const isWide = useLargeText() || (!na && value.length > HALF_FIGURE_MAX);
   return (
     <Card
-      accessibilityLabel={`${label}: ${value}`}
+      accessibilityLabel={accessibilityLabel}
       onPress={onPress}
       style={[
         styles.tile,
@@ -36,7 +46,7 @@ export function FigureTile({ value, label, hint, na, border, onPress }: FigureTi
     >
       <AppText
         variant="number"
-        color={na ? palette.textMuted : undefined}
+        color={na ? palette.textMuted : alarm}
         style={na ? styles.word : styles.figure}
       >
         {value}
@@ -51,12 +61,16 @@ export function FigureTile({ value, label, hint, na, border, onPress }: FigureTi
   );
 }
 
-/** Tiles under a heading, two to a row while they fit. */
+/** Two tiles to a row while they fit. */
+export function TileGrid({ children }: { children: ReactNode }) {
+  return <View style={styles.grid}>{children}</View>;
+}
+
 export function TileGroup({ title, children }: { title: string; children: ReactNode }) {
   return (
     <View>
       <SectionLabel style={styles.heading}>{title}</SectionLabel>
-      <View style={styles.grid}>{children}</View>
+      <TileGrid>{children}</TileGrid>
     </View>
   );
 }
