@@ -6,6 +6,7 @@ import type {
 import { isInstant, nskDaysBetween } from '@tavo/domain/park-time';
 import { formatRussianMobile } from '@tavo/domain/phones';
 import { joinFacts } from '@tavo/domain/text';
+import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
 import { nskStamp } from '@/features/workshop/sos/stamps';
 import { repairMetaLine } from '@/features/workshop/units/repair-log';
 import { ru } from '@/i18n';
@@ -68,7 +69,7 @@ export function repairHistoryRows(items: readonly RepairRecord[]): SummaryRow[] 
     .sort((a, b) => b.createdAt - a.createdAt || (a.id < b.id ? 1 : -1))
     .map((record) => ({
       key: record.id,
-      title: record.unitTitle ?? texts.noUnit,
+      title: record.unitTitle === null ? texts.noUnit : unitDisplayTitle(record.unitTitle),
       lines: [record.text, repairMetaLine(record)],
       riderId: null,
     }));
