@@ -8,7 +8,7 @@ interface ChipStripProps<Option> {
   onChoose: (option: Option) => void;
 }
 
-/** One line of choices that scrolls sideways. */
+/** One line of choices that scrolls sideways, up to the screen's edges. */
 export function ChipStrip<Option extends { label: string }>({
   options,
   isChosen,
@@ -19,6 +19,7 @@ export function ChipStrip<Option extends { label: string }>({
       horizontal
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
+      style={styles.strip}
       contentContainerStyle={styles.chips}
     >
       {options.map((option) => (
@@ -33,4 +34,7 @@ export function ChipStrip<Option extends { label: string }>({
   );
 }
 
-const styles = StyleSheet.create({ chips: { gap: 8 } });
+const styles = StyleSheet.create({
+  strip: { flexGrow: 0, marginHorizontal: -16 },
+  chips: { gap: 8, paddingHorizontal: 16 },
+});
