@@ -1,5 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { PressableScale } from '@/ui/controls/pressable-scale';
+import { textEm } from '@/ui/display/text-width';
+import { useLargeText } from '@/ui/display/use-large-text';
 import { themedStyles } from '@/ui/theme/theme';
 import { brand, CONTROL_TEXT_SCALE, fonts, GLOSS, radii } from '@/ui/theme/tokens';
 
@@ -11,6 +13,9 @@ interface WrapSegmentsProps<Key extends string> {
   label: string;
 }
 
+/** In font sizes: half of a small phone's row, under large text. */
+const HALF_LABEL_MAX = 8;
+
 /** A segmented control for more options than one row holds. */
 export function WrapSegments<Key extends string>({
   options,
@@ -19,10 +24,12 @@ export function WrapSegments<Key extends string>({
   label,
 }: WrapSegmentsProps<Key>) {
   const styles = useStyles();
+  const isLarge = useLargeText();
   return (
     <View accessibilityRole="radiogroup" accessibilityLabel={label} style={styles.track}>
       {options.map((option) => {
         const selected = option.key === value;
+        const isWide = option.wide || (isLarge && textEm(option.label) > HALF_LABEL_MAX);
         return (
           <PressableScale
             key={option.key}
@@ -32,7 +39,7 @@ export function WrapSegments<Key extends string>({
             accessibilityLabel={option.label}
             accessibilityState={{ selected }}
             aria-checked={selected}
-            style={[styles.cell, option.wide && styles.wide, selected && styles.selected]}
+            style={[styles.cell, isWide && styles.wide, selected && styles.selected]}
           >
             <Text
               numberOfLines={1}
