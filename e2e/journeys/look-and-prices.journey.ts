@@ -103,7 +103,7 @@ test('a new price is for new bookings, and a line switched on is on offer', asyn
   const week = page.getByLabel('ZEVOVO U5 45ah, Неделя');
   await week.fill('5200,5');
   await button(page, 'Сохранить').click();
-  await expect(page.getByText('Только целые рубли, без копеек')).toBeVisible();
+  await expect(page.getByText('Только целые рубли, без копеек')).toBeInViewport();
 
   await week.fill('5200');
   const release = await holdAnswers(page, `**${FINANCE_PATHS.prices}`);

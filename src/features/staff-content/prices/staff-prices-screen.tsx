@@ -26,7 +26,7 @@ export function StaffPricesScreen() {
       {list.status !== 'ready' && <ListStatus load={list} rows={null} emptyText="" />}
       {hasPrices &&
         GROUPS.map((group) => <PriceGroupFields key={group.title} group={group} editor={editor} />)}
-      <KeepInView message={failure} roomBelow={ACTIONS_HEIGHT}>
+      <KeepInView message={editor.badKeys.length > 0 ? null : failure} roomBelow={ACTIONS_HEIGHT}>
         <ErrorLine text={failure} style={styles.notice} />
         {notice?.ok && (
           <AppText color={success} style={styles.notice}>

@@ -6,6 +6,7 @@ import { ru } from '@/i18n';
 import { AppField } from '@/ui/controls/field';
 import { Toggle } from '@/ui/controls/selection';
 import { AppText } from '@/ui/display/text';
+import { KeepInView } from '@/ui/screens/keep-in-view';
 import { SettingsGroup } from '@/ui/screens/settings-shell';
 import { useTheme } from '@/ui/theme/theme';
 import { priceHint, priceProblem } from '../price-views';
@@ -36,6 +37,7 @@ export function PriceGroupFields({ group, editor }: { group: PriceGroup; editor:
                 label={label}
                 text={editor.texts[key] ?? ''}
                 isBad={editor.badKeys.includes(key)}
+                isFirstBad={editor.badKeys[0] === key}
                 // The answer of a save sets every field anew.
                 editable={!editor.isSaving}
                 onType={editor.type}
@@ -78,28 +80,32 @@ interface PriceFieldProps {
   label: string;
   text: string;
   isBad: boolean;
+  /** Comes into view: the button that found it out stands below all the fields. */
+  isFirstBad: boolean;
   editable: boolean;
   onType: (key: string, text: string) => void;
 }
 
 // There are over thirty of them, and a key press changes one.
 const PriceField = memo(function PriceField(props: PriceFieldProps) {
-  const { item, title, label, text, isBad, editable, onType } = props;
+  const { item, title, label, text, isBad, isFirstBad, editable, onType } = props;
   const { danger } = useTheme();
   const problem = isBad ? priceProblem(text) : undefined;
   return (
     <View style={styles.cell}>
-      <AppField
-        label={label}
-        accessibilityLabel={`${title}, ${label}`}
-        value={text}
-        onChangeText={(typed) => onType(item.key, typed)}
-        editable={editable}
-        keyboardType="numeric"
-        error={problem}
-        hint={problem ? undefined : priceHint(item)}
-        style={isBad && { borderColor: danger }}
-      />
+      <KeepInView message={isFirstBad ? problem : null}>
+        <AppField
+          label={label}
+          accessibilityLabel={`${title}, ${label}`}
+          value={text}
+          onChangeText={(typed) => onType(item.key, typed)}
+          editable={editable}
+          keyboardType="numeric"
+          error={problem}
+          hint={problem ? undefined : priceHint(item)}
+          style={isBad && { borderColor: danger }}
+        />
+      </KeepInView>
     </View>
   );
 });
