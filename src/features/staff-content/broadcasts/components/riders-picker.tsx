@@ -88,6 +88,6 @@ export function RidersPicker({ riders, onChange }: RidersPickerProps) {
 const styles = StyleSheet.create({
   picker: { gap: 10 },
   result: { maxWidth: '100%' },
-  chosen: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  chosen: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 4 },
   name: { flex: 1 },
 });
