@@ -1,3 +1,4 @@
+import { keepSumsWhole } from '@tavo/domain/money';
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { themedStyles } from '../theme/theme';
 import { fonts } from '../theme/tokens';
@@ -8,7 +9,7 @@ export function ErrorLine({ text, style }: { text?: string | null; style?: Style
   if (!text) return null;
   return (
     <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={[styles.error, style]}>
-      {text}
+      {keepSumsWhole(text)}
     </Text>
   );
 }

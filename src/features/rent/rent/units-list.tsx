@@ -1,3 +1,4 @@
+import { keepSumsWhole } from '@tavo/domain/money';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { AppText } from '@/ui/display/text';
 import { inkAlpha, themedStyles } from '@/ui/theme/theme';
@@ -31,8 +32,8 @@ export function UnitsList({ plates, totals: { total, diff }, title, style }: Uni
           {plate.money !== null && <Text style={styles.muted}>{plate.money}</Text>}
         </View>
       ))}
-      {total !== null && <Text style={styles.strong}>{total}</Text>}
-      {diff !== null && <Text style={styles.muted}>{diff}</Text>}
+      {total !== null && <Text style={styles.strong}>{keepSumsWhole(total)}</Text>}
+      {diff !== null && <Text style={styles.muted}>{keepSumsWhole(diff)}</Text>}
     </View>
   );
 }

@@ -1,3 +1,4 @@
+import { keepSumsWhole } from '@tavo/domain/money';
 import { StyleSheet, Text, View } from 'react-native';
 import { Inset } from '@/ui/display/cards';
 import { inkAlpha, themedStyles } from '@/ui/theme/theme';
@@ -31,7 +32,7 @@ export function ConfirmTable({ rows }: { rows: readonly ConfirmRow[] }) {
               row.discount && styles.discount,
             ]}
           >
-            {row.value}
+            {keepSumsWhole(row.value)}
           </Text>
         </View>
       ))}

@@ -1,3 +1,4 @@
+import { keepSumsWhole } from '@tavo/domain/money';
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ru } from '@/i18n';
@@ -45,7 +46,7 @@ function FreeNote({ note }: { note: string }) {
   const { lead, free } = gearSub(note);
   return (
     <>
-      {lead}
+      {keepSumsWhole(lead)}
       <Text style={[styles.free, { color: accentInk }]}>{free}</Text>
     </>
   );

@@ -1,3 +1,4 @@
+import { keepSumsWhole } from '@tavo/domain/money';
 import { memo, useRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
@@ -61,7 +62,7 @@ function Row({ bubble, base, select, openPhoto, photoLoaded }: MessageRowProps) 
           <ChatPhoto preview base={base} id={id} onLoaded={photoLoaded} />
         ) : (
           <Text selectable={false} style={side.text}>
-            {text}
+            {keepSumsWhole(text)}
           </Text>
         )}
         <View style={[layout.footer, photo && layout.underPhoto]}>
