@@ -173,7 +173,7 @@ export function TextButton({
 const layout = StyleSheet.create({
   title: { textAlign: 'center' },
   plain: { minHeight: 44, minWidth: 44, alignItems: 'center', justifyContent: 'center' },
-  inline: { alignSelf: 'flex-start', alignItems: 'flex-start', paddingVertical: 6 },
+  inline: { alignSelf: 'flex-start', alignItems: 'flex-start', paddingVertical: 4 },
   inlineTitle: { textAlign: 'left' },
   // Muted and among lines of text, a button would pass for one more hint.
   underlined: { textDecorationLine: 'underline' },

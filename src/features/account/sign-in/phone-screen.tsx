@@ -81,7 +81,6 @@ export function PhoneScreen() {
         small
         inline
         title={ru.intro.policyLink}
-        style={styles.policy}
         onPress={() => void openDocumentOrTell(POLICY_URL)}
       />
     </KeypadScreen>
@@ -90,8 +89,6 @@ export function PhoneScreen() {
 
 const useStyles = themedStyles((palette) =>
   StyleSheet.create({
-    // The keys' heights are reckoned with its bare lines.
-    policy: { paddingVertical: 0 },
     privacy: {
       ...fonts.regular,
       fontSize: 12.5,
