@@ -21,7 +21,7 @@ export function ChatHeader({ title, subtitle, right, onBack }: ChatHeaderProps) 
           {title}
         </AppText>
         {subtitle ? (
-          <AppText variant="hint" numberOfLines={1}>
+          <AppText variant="hint" numberOfLines={2}>
             {subtitle}
           </AppText>
         ) : null}
