@@ -35,6 +35,7 @@ export function ReadControls({
         tone="muted"
         title={unreadOnly ? all : onlyUnread}
         onPress={() => setUnreadOnly(!unreadOnly)}
+        style={styles.atEnd}
       />
     </View>
   );
@@ -42,4 +43,6 @@ export function ReadControls({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 12 },
+  // Also a title that is shorter than the button's least width.
+  atEnd: { alignItems: 'flex-end' },
 });
