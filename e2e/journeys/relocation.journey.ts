@@ -24,7 +24,8 @@ const announce = (park: Park, title: string, pinned = false) =>
     },
   });
 
-const close = (page: Page) => page.getByRole('button', { name: 'Закрыть' }).first().click();
+const close = (page: Page) =>
+  page.getByRole('dialog').getByRole('button', { name: 'Закрыть' }).first().click();
 
 test('news of a move reach rider and staff at once, and never return', async ({
   page,
@@ -79,6 +80,17 @@ test('each way of closing takes one piece of news and nothing beneath', async ({
   await expect(sheet(page, 'Третья')).toBeVisible();
   await finger.drag({ x: 10, y: 500 }, { dx: 150 });
   await expect(page.getByRole('dialog')).toBeHidden();
+});
+
+test('a story waits while news lie over it', async ({ page, park, context }) => {
+  await openListening(page, park, RIDER, '/story?index=0');
+  await expect(page.getByTestId('story-progress').first()).toBeAttached();
+  await announce(park, 'Переезд');
+  await expect(sheet(page, 'Переезд')).toBeVisible();
+  await context.clock.runFor(60_000);
+  await close(page);
+  await expect(sheet(page, 'Переезд')).toBeHidden();
+  await expect(page).toHaveURL(/\/story/);
 });
 
 test('open news give way to the end of this version', async ({ page, park, context }) => {

@@ -6,6 +6,7 @@ import { backButton } from '@/platform/back-button/back-button';
 import { GestureRoot } from '@/platform/gestures/gesture-root';
 import { isReducedMotion } from '@/platform/motion/reduced-motion';
 
+import { useCoverScreens } from './open-windows';
 import { ToastHost } from './toast-host';
 
 export interface AppModalProps {
@@ -30,6 +31,7 @@ export function AppModal(props: AppModalProps) {
 
 function ModalWindow({ label, animation, onShow, onClose, children }: AppModalProps) {
   useEffect(() => backButton.yieldToModal(), []);
+  useCoverScreens();
   return (
     <Modal
       transparent

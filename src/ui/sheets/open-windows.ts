@@ -1,0 +1,17 @@
+import { useEffect } from 'react';
+import { useStore } from 'zustand';
+import { createStore } from 'zustand/vanilla';
+
+const openWindows = createStore(() => ({ count: 0 }));
+
+const add = (change: number) => openWindows.setState(({ count }) => ({ count: count + change }));
+
+/** For a window over the whole app, open while it is mounted. */
+export function useCoverScreens(): void {
+  useEffect(() => {
+    add(1);
+    return () => add(-1);
+  }, []);
+}
+
+export const useAreScreensCovered = (): boolean => useStore(openWindows, ({ count }) => count > 0);
