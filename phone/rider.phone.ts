@@ -11,6 +11,7 @@ import { control } from './harness/park';
 import { sweepRoutes } from './harness/sweep';
 import {
   arriveAt,
+  fill,
   launchSignedIn,
   loseSightOf,
   pathname,
@@ -53,15 +54,28 @@ test("but follows a push's link", async () => {
   await arriveAt('/home');
 });
 
-test("a push's link to a tab brings no second set of tabs", async () => {
+test("a push's link to a tab closes what lies over the tabs, in place of a second set", async () => {
   for (const [route, path] of [
     ['wallet', '/wallet'],
+    ['chat', '/chat'],
     ['notifications', '/home'],
   ] as const) {
     await receiveLink(pushLink({ route }));
     await arriveAt(path);
     expect(screen.getAllByLabelText('Профиль', { includeHiddenElements: true })).toHaveLength(1);
   }
+});
+
+test('but not a message that is half written', async () => {
+  await receiveLink(pushLink({ route: 'chat' }));
+  await fill('Сообщение', 'Буду через');
+  await receiveLink(pushLink({ route: 'wallet' }));
+  await arriveAt('/wallet');
+  await pressBack();
+  await arriveAt('/chat');
+  expect(screen.getByDisplayValue('Буду через')).toBeTruthy();
+  await pressBack();
+  await arriveAt('/home');
 });
 
 test('an unknown address leaves the rider in place, with the one event stream', async () => {

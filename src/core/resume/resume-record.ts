@@ -1,17 +1,10 @@
 import type { Role } from '@tavo/contract/schemas/auth';
+import { RIDER_TABS } from '../rider-tabs';
 import { staffTabsFor } from '../staff-tabs';
 
 export const RESUME_WINDOW_MS = 180_000;
 
-const RIDER_PATHS = [
-  '/home',
-  '/rent',
-  '/bonuses',
-  '/wallet',
-  '/profile',
-  '/service',
-  '/catalog',
-] as const;
+const RIDER_PATHS = [...RIDER_TABS, 'catalog'].map((name) => `/${name}`);
 
 /** Where the user was when the app left the foreground. */
 export interface ResumeRecord {

@@ -1,4 +1,5 @@
 import type { ReactElement } from 'react';
+import { OnTabs } from '@/ui/navigation/unfinished';
 import { CrashBoundary } from '@/ui/screens/crash-boundary';
 import { StaffRouteAccess } from './staff-route-access';
 
@@ -7,11 +8,14 @@ interface AppScreenProps {
   children: ReactElement;
 }
 
+const isTabs = (name: string) => name === '(tabs)' || name === '(staff)';
+
 const isStaffScreen = (name: string) => name.startsWith('staff-') || name === 'support-faq-edit';
 
 /** Wraps each screen of the signed-in stack. The staff tabs guard themselves. */
 export function renderAppScreen({ route, children }: AppScreenProps) {
   const screen = <CrashBoundary key={recordOf(route)}>{children}</CrashBoundary>;
+  if (isTabs(route.name)) return <OnTabs value>{screen}</OnTabs>;
   return isStaffScreen(route.name) ? <StaffRouteAccess>{screen}</StaffRouteAccess> : screen;
 }
 

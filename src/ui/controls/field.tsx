@@ -1,5 +1,5 @@
 import { useBottomSheetInternal } from '@gorhom/bottom-sheet';
-import { type ComponentRef, type ReactNode, type Ref, use } from 'react';
+import { type ComponentRef, type ReactNode, type Ref, use, useState } from 'react';
 import {
   type StyleProp,
   StyleSheet,
@@ -13,6 +13,7 @@ import {
 import { SheetTextInput } from '@/platform/text-input/sheet-text-input';
 
 import { InCard } from '../display/cards';
+import { useUnfinished } from '../navigation/unfinished';
 import { inkAlpha, themedStyles } from '../theme/theme';
 import { fonts } from '../theme/tokens';
 
@@ -32,6 +33,8 @@ export function AppField({ label, hint, error, multiline, style, ref, ...input }
   const inSheet = useBottomSheetInternal(true) !== null;
   const inCard = use(InCard);
   const Input = inSheet ? SheetTextInput : TextInput;
+  const [given] = useState(input.value);
+  useUnfinished(Boolean(input.value) && input.value !== given);
   return (
     <FieldFrame label={label} hint={hint} error={error}>
       <Input

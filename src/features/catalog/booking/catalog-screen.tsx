@@ -18,6 +18,7 @@ import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
 import { goBackOr } from '@/ui/navigation/go-back';
+import { useUnfinished } from '@/ui/navigation/unfinished';
 import { AppScreen } from '@/ui/screens/screens';
 import { bookingView } from './booking-view';
 import { BookingBar } from './components/booking-bar';
@@ -53,6 +54,8 @@ export function CatalogScreen() {
   const view = bookingView({ draft, model, days, availability, firstRentDiscount, now });
   const booking = useSendBooking(view.ready, draft.modelId);
   useKeptDraft(booking.recap ? null : draft);
+  // The time is what a rider picks last.
+  useUnfinished(draft.pickupSlot !== null && !booking.recap);
 
   useEffect(() => {
     void orders.load();

@@ -9,16 +9,10 @@ const pid = (n: number) => `0000000A-0000-0000-0000-${String(n).padStart(12, '0'
 const to = (pathname: string, params: object) => ({ pathname, params });
 
 function openerFor(role: Role | null, canGoBack = false) {
-  const router = {
-    push: vi.fn(),
-    replace: vi.fn(),
-    dismissTo: vi.fn(),
-    back: vi.fn(),
-    canGoBack: () => canGoBack,
-  };
-  const ackPush = vi.fn();
+  const router = { replace: vi.fn(), back: vi.fn(), canGoBack: () => canGoBack };
+  const calls = { router, openScreen: vi.fn(), openInstead: vi.fn(), ackPush: vi.fn() };
   const registry = createPushRegistry();
-  return { ...createPushOpener({ registry, ackPush, router, role: () => role }), router, ackPush };
+  return { ...createPushOpener({ registry, role: () => role, ...calls }), ...calls };
 }
 
 it.each<[Role | null, unknown, unknown]>([
@@ -39,27 +33,28 @@ it.each<[Role | null, unknown, unknown]>([
   ['owner', 'chat', undefined],
   [null, { route: 'support' }, undefined],
 ])('for a %s, %j opens %j', (role, data, href) => {
-  const { openFromPush, router } = openerFor(role);
+  const { openFromPush, openScreen } = openerFor(role);
   openFromPush(data);
-  expect(router.push.mock.lastCall?.[0]).toEqual(href);
+  expect(openScreen.mock.lastCall?.[0]).toEqual(href);
 });
 
 it('opens a push once among the last fifty, and one without an id every time', () => {
-  const { openFromPush, router } = openerFor('rider');
+  const { openFromPush, openScreen } = openerFor('rider');
   const tap = (id: string) => openFromPush({ route: 'chat', pid: id });
   [pid(0), pid(0), 'no id', 'no id'].forEach(tap);
-  expect(router.push).toHaveBeenCalledTimes(3);
+  expect(openScreen).toHaveBeenCalledTimes(3);
   for (let n = 1; n <= 50; n += 1) tap(pid(n));
   [pid(1), pid(0)].forEach(tap);
-  expect(router.push).toHaveBeenCalledTimes(54);
+  expect(openScreen).toHaveBeenCalledTimes(54);
 });
 
 it.each([true, false])('leaves the screen of a link that was opened before (back: %s)', (back) => {
-  const { openFromLink, router, ackPush } = openerFor('rider', back);
+  const { openFromLink, openInstead, router, ackPush } = openerFor('rider', back);
   const link = { route: ['wallet', 'chat'], pid: pid(1) };
   openFromLink(link);
   openFromLink(link);
-  expect(router.replace.mock.calls.flat()).toEqual(back ? ['/wallet'] : ['/wallet', '/']);
+  expect(openInstead).toHaveBeenCalledExactlyOnceWith('/wallet');
+  expect(router.replace.mock.calls.flat()).toEqual(back ? [] : ['/']);
   expect(router.back).toHaveBeenCalledTimes(back ? 1 : 0);
   expect(ackPush).toHaveBeenCalledWith({ pid: pid(1) });
 });

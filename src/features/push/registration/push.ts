@@ -9,6 +9,7 @@ import { backgroundTasks } from '@/platform/push/background-tasks';
 import { notificationCentre } from '@/platform/push/notification-centre';
 import { secureStore } from '@/platform/storage/secure-store';
 import { defaultStorage } from '@/platform/storage/storage';
+import { openInstead, openScreen } from '@/ui/navigation/open-screen';
 import { ackPush } from '@/features/push/help/push-check';
 import { createFcmBridge } from './fcm-bridge';
 import { createPermissionPrompt } from './permission-prompt';
@@ -25,6 +26,8 @@ export const { openFromPush, openFromLink } = createPushOpener({
   registry,
   ackPush,
   router,
+  openScreen,
+  openInstead,
   role() {
     const { status, role } = session.store.getState();
     return status === 'signedIn' ? role : null;

@@ -9,6 +9,7 @@ import { useUnreadPaging } from '@/features/push/notifications/use-unread-paging
 import { hrefForFeedItem } from '@/features/push/registration/push-routes';
 import { ru } from '@/i18n';
 import { GhostButton } from '@/ui/controls/buttons';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { ListScreen } from '@/ui/screens/list';
 import { ListStatus } from '@/ui/screens/list-status';
 import { SettingsActions, SettingsHeader } from '@/ui/screens/settings-shell';
@@ -49,9 +50,7 @@ export function StaffFeedScreen() {
     void tellIfFailed(staffFeed.markRead(item));
     const href = role && !item.overdueSummary ? hrefForFeedItem(item, role) : null;
     if (href === null) setHeld(item);
-    // A tab lies beneath this screen; pushed, it would bring a second set of tabs.
-    else if (href === '/workshop') router.dismissTo(href);
-    else router.push(href);
+    else openScreen(href);
   }
 
   function closeSheet() {

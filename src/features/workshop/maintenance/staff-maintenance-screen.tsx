@@ -7,6 +7,7 @@ import { ru } from '@/i18n';
 import { PanelButton, PrimaryButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
 import { AppText } from '@/ui/display/text';
+import { useUnfinished } from '@/ui/navigation/unfinished';
 import { useIsShown } from '@/ui/navigation/use-is-shown';
 import { AppScreen } from '@/ui/screens/screens';
 import { closeSettings, SettingsHeader } from '@/ui/screens/settings-shell';
@@ -47,6 +48,7 @@ function MaintenanceChecklist({ riderId, unitId, title }: ChecklistProps) {
   const { busy, run } = useAction();
   const isShown = useIsShown();
   const blocker = checklistBlocker(draft, unitId !== null);
+  useUnfinished(MAINTENANCE_CHECKS.some(({ key }) => draft[key].state !== null));
 
   async function save() {
     const { ok, message } = await markMaintenanceDone(

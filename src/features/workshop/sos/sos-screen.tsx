@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { goBackOr } from '@/ui/navigation/go-back';
+import { useUnfinished } from '@/ui/navigation/unfinished';
 import { SosConfirmWindow } from './components/sos-confirm-window';
 import { SosCountdown } from './components/sos-countdown';
 import { SosFailed, SosSent } from './components/sos-outcome';
@@ -15,6 +16,7 @@ function cancelAndLeave() {
 
 export function SosScreen() {
   const phase = useSos((state) => state.phase);
+  useUnfinished(phase === 'counting' || phase === 'sending');
 
   useEffect(() => {
     if (sos.store.getState().phase === 'idle') locator.askAhead();

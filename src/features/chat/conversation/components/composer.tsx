@@ -7,6 +7,7 @@ import { TextButton } from '@/ui/controls/buttons';
 import { PressableScale } from '@/ui/controls/pressable-scale';
 import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
+import { useUnfinished } from '@/ui/navigation/unfinished';
 import { inkAlpha, themedStyles, useTheme } from '@/ui/theme/theme';
 import { brand, fonts } from '@/ui/theme/tokens';
 import { Glyph } from '../glyph';
@@ -43,6 +44,7 @@ export function Composer(props: ComposerProps) {
 
   const text = edit?.text ?? draft;
   const isWorking = busy || sending;
+  useUnfinished(text !== '');
   const canSubmit = draftProblem(text) === null && !isWorking;
   const faintInk = inkAlpha(palette, 0.4);
 

@@ -1,6 +1,7 @@
-import { type Href, router } from 'expo-router';
+import type { Href } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'zustand';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { useOnView } from '@/ui/navigation/use-on-view';
 import { content } from '../../publications/content';
 import { ctaRoute } from '../../publications/cta-route';
@@ -41,7 +42,7 @@ export function usePlayback(stories: readonly Story[], start: number) {
     leaveStories();
     const route = nextRoute.current;
     // Never cleared: it fires when the player is gone, and opens over the screen beneath.
-    if (route) setTimeout(() => router.push(route), 0);
+    if (route) setTimeout(() => openScreen(route), 0);
   }, [isClosed, isOnView]);
 
   function goCta() {
