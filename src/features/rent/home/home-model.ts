@@ -7,7 +7,7 @@ import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
 import { promoWord } from '@/features/account/bonuses/promo-views';
 import { own3dKey } from '@/features/content/look/bike-media';
 import { ru } from '@/i18n';
-import { type RentModel, rentModel } from '../rent/rent-model';
+import { leftText, type RentModel, rentModel } from '../rent/rent-model';
 import { meRentsView } from '../rent/rents-views';
 
 export type HomeModel = ReturnType<typeof homeModel>;
@@ -54,7 +54,7 @@ export function homeModel(me: Me, now: number) {
 
 const word = (days: number) => plural(days, ...ru.home.dayWords);
 
-/** The big number with its two lines, and the same in one line for the bar. */
+/** The big number with its two lines. */
 function countdown({ state, period, weekly }: RentModel) {
   const { daysLeft, overdueDays } = state;
   const own = weekly ? weeklyTexts : texts;
@@ -64,28 +64,24 @@ function countdown({ state, period, weekly }: RentModel) {
         num: overdueDays,
         top: texts.heroOverdueTop(word(overdueDays)),
         bottom: own.heroOverdueBottom,
-        left: texts.barOverdue(overdueDays, word(overdueDays)),
       };
     case 'lastDay':
       return {
         num: 0,
         top: own.heroLastDayTop,
         bottom: own.heroLastDayBottom,
-        left: weekly ? weeklyTexts.lastDay : texts.barLastDay,
       };
     case 'upcoming':
       return {
         num: daysLeft,
         top: texts.heroUpcomingTop(word(daysLeft)),
         bottom: texts.heroUpcomingBottom(fmtShort(period.start)),
-        left: texts.barUpcoming(fmtShort(period.start)),
       };
     case 'active':
       return {
         num: daysLeft,
         top: own.heroActiveTop(word(daysLeft)),
         bottom: own.heroActiveBottom,
-        left: texts.barLeft(daysLeft),
       };
   }
 }
@@ -107,7 +103,7 @@ function rentBar(rent: RentModel) {
     range,
     pct: state.progressPercent,
     used: state.daysUsed,
-    left: countdown(rent).left,
+    left: leftText(rent),
     overdue: state.status === 'overdue',
   };
 }

@@ -1,5 +1,5 @@
 import type { Me, RentWeekly } from '@tavo/contract/schemas/me';
-import { addDays, daysBetween, fmtDayMonth } from '@tavo/domain/calendar';
+import { addDays, daysBetween, fmtDayMonth, fmtShort, plural } from '@tavo/domain/calendar';
 import {
   MAINTENANCE_STEP_DAYS,
   maintenanceDates,
@@ -97,6 +97,20 @@ export function monthIndex(date: Date): number {
 
 export function periodEndPhrase({ period, weekly }: RentModel): string {
   return (weekly ? ru.weekly221 : ru.rent).calSummary(fmtDayMonth(period.end));
+}
+
+/** What stands at the end of a rent's progress bar. */
+export function leftText({ state, period, weekly }: RentModel): string {
+  switch (state.status) {
+    case 'overdue':
+      return ru.home.barOverdue(state.overdueDays, plural(state.overdueDays, ...ru.home.dayWords));
+    case 'lastDay':
+      return weekly ? ru.weekly221.lastDay : ru.home.barLastDay;
+    case 'upcoming':
+      return ru.home.barUpcoming(fmtShort(period.start));
+    case 'active':
+      return ru.home.barLeft(state.daysLeft);
+  }
 }
 
 function weeklyBuyout(weekly: RentWeekly, { start, end }: Period, today: Date): WeeklyBuyout {

@@ -7,7 +7,7 @@ import { joinFacts } from '@tavo/domain/text';
 import { ru } from '@/i18n';
 import { extendLabel, type ExtendSheetView, extendSheetView } from './extend-views';
 import { type MaintenanceBlockView, toBlocks } from './maintenance-views';
-import { periodEndPhrase, type RentModel, rentModel } from './rent-model';
+import { leftText, periodEndPhrase, type RentModel, rentModel } from './rent-model';
 import {
   batteryTitle,
   meRentsView,
@@ -16,7 +16,7 @@ import {
   type RentComposition,
 } from './rents-views';
 
-const { rent, home, weekly221, buyout226 } = ru;
+const { rent, weekly221, buyout226 } = ru;
 
 export interface BatteryRentCard {
   key: string;
@@ -84,20 +84,6 @@ export function rentTab(me: Me, now: number): RentTabView {
     units: rents?.main ?? null,
     parallelRents: rents?.parallel ?? [],
   };
-}
-
-/** What stands at the end of a rent's progress bar. */
-export function leftText({ state, period, weekly }: RentModel): string {
-  switch (state.status) {
-    case 'overdue':
-      return home.barOverdue(state.overdueDays, plural(state.overdueDays, ...home.dayWords));
-    case 'lastDay':
-      return weekly ? weekly221.lastDay : home.barLastDay;
-    case 'upcoming':
-      return home.barUpcoming(fmtShort(period.start));
-    case 'active':
-      return home.barLeft(state.daysLeft);
-  }
 }
 
 function calendarSubtitle({ maintenanceOverdue, plan }: RentModel, left: string): string {
