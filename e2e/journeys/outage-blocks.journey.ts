@@ -326,7 +326,7 @@ const BLOCKS: Record<string, Block> = {
     call: /^\/admin\/feed\?.*cursor/,
     open: press(ru.push208.feedMore),
     again: press(ru.push208.feedMore),
-    loaded: /декабря/,
+    loaded: 'Морозов Азиз Алексеевич',
   },
   'who waits for a model': {
     at: [MANAGER, '/orders'],
