@@ -47,13 +47,9 @@ export function RentTab() {
         {tab.kind === 'none' && blockedHint === null && <NoRentCard onPickBike={openCatalog} />}
         <RiderOrdersSection showBlockedPick={tab.kind === 'none'} />
         {tab.kind === 'unknown' && <UnknownRentCard />}
-        {tab.kind === 'known' && (
-          <>
-            <KnownRent tab={tab} verified={me.verified} />
-            <MoreBike onPick={openCatalog} blockedHint={blockedHint} />
-          </>
-        )}
+        {tab.kind === 'known' && <KnownRent tab={tab} verified={me.verified} />}
         <BelowTheFold>
+          {tab.kind === 'known' && <MoreBike onPick={openCatalog} blockedHint={blockedHint} />}
           <WorkshopSection />
         </BelowTheFold>
       </View>

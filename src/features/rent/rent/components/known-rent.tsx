@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ru } from '@/i18n';
+import { BelowTheFold } from '@/ui/screens/below-the-fold';
 import { showToast } from '@/ui/sheets/toast-store';
 import { extendAction } from '../extend-views';
 import type { KnownRentView } from '../rent-tab-view';
@@ -27,10 +28,12 @@ export function KnownRent({ tab, verified }: { tab: KnownRentView; verified: boo
   return (
     <>
       <RentTermCard tab={tab} onOpenCalendar={() => setSheet('calendar')} onExtend={extend} />
-      <OtherRents tab={tab} />
-      {tab.toBikes.map((to) => (
-        <MaintenanceBlock key={to.key} to={to} />
-      ))}
+      <BelowTheFold>
+        <OtherRents tab={tab} />
+        {tab.toBikes.map((to) => (
+          <MaintenanceBlock key={to.key} to={to} />
+        ))}
+      </BelowTheFold>
       <CalendarSheet tab={tab} visible={sheet === 'calendar'} onClose={close} />
       <ExtendSheet tab={tab} visible={sheet === 'extend'} onClose={close} onPay={pay} />
     </>
