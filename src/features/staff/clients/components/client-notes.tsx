@@ -29,7 +29,9 @@ export function ClientNotes({ riderId, notes, controls }: ClientNotesProps) {
   const [active, setActive] = useState<{ id: string; mode: NoteMode } | null>(null);
 
   async function addNote() {
-    if (await controls.perform(() => saveRiderNote(riderId, draft), 'newNote')) setDraft('');
+    const isSaved = await controls.perform(() => saveRiderNote(riderId, draft), 'newNote');
+    // The next note may have been begun meanwhile.
+    if (isSaved) setDraft((typed) => (typed === draft ? '' : typed));
     await controls.reload();
   }
 
