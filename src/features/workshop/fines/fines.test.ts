@@ -1,31 +1,13 @@
-import type { StaffFine } from '@tavo/contract/schemas/intake';
 import { DAY_MS, nskMoment } from '@tavo/domain/park-time';
 import { expect, it } from 'vitest';
 import { fineAmountFields, fineItemsRequest, promisePresets } from './fine-requests';
+import { fine } from './fine-testing';
 import { fineRows } from './fine-views';
 import { riderFineViews } from './rider-fine-views';
 
 const LATE_EVENING = nskMoment('2026-03-11', 23 * 60 + 30);
 const noonIn = (days: number) => nskMoment('2026-03-11', 12 * 60) + days * DAY_MS;
 
-const fine = (more: Partial<StaffFine> = {}): StaffFine => ({
-  id: 'f',
-  rider: { kind: 'crm', name: null, phoneTail: '' },
-  unitId: null,
-  unitTitle: null,
-  items: [
-    { noteId: 'a', text: 'Фара', amountKopecks: 1499 },
-    { noteId: 'b', text: 'Крыло', amountKopecks: 70_000 },
-  ],
-  totalKopecks: 71_499,
-  status: 'pending',
-  bucket: 'pending',
-  promisedAt: null,
-  paidAt: null,
-  overdueDays: 0,
-  createdAt: 0,
-  ...more,
-});
 const promised = (days: number) => fine({ status: 'unpaid', promisedAt: noonIn(days) });
 
 it('names the bike without the prefix of the CRM', () => {

@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
+import { fine } from '../fine-testing';
 import { fineRows } from '../fine-views';
 import { FineCard } from './fine-card';
 
@@ -10,24 +11,11 @@ const { editFineItems } = vi.hoisted(() => ({
 vi.mock('../../units/workshop-calls', () => ({ editFineItems, decideFine: vi.fn() }));
 
 function card(lampKopecks: number, wingKopecks: number) {
-  const fine = {
-    id: 'f',
-    rider: { kind: 'crm', name: 'Белова Анна', phoneTail: '' },
-    unitId: null,
-    unitTitle: null,
-    items: [
-      { noteId: 'lamp', text: 'Фара', amountKopecks: lampKopecks },
-      { noteId: 'wing', text: 'Крыло', amountKopecks: wingKopecks },
-    ],
-    totalKopecks: lampKopecks + wingKopecks,
-    status: 'pending',
-    bucket: 'pending',
-    promisedAt: null,
-    paidAt: null,
-    overdueDays: 0,
-    createdAt: 0,
-  } as const;
-  const [row] = fineRows([{ ...fine, items: [...fine.items] }], 0);
+  const items = [
+    { noteId: 'lamp', text: 'Фара', amountKopecks: lampKopecks },
+    { noteId: 'wing', text: 'Крыло', amountKopecks: wingKopecks },
+  ];
+  const [row] = fineRows([fine({ items })], 0);
   return row ? <FineCard row={row} onChanged={() => {}} /> : null;
 }
 
