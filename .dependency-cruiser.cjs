@@ -12,20 +12,37 @@ const ROOMS = [
   ['app', '^src/(app/|index\\.ts$|(routes|late-import)\\.web\\.ts$)'],
 ];
 
-const arrows = ROOMS.slice(0, -1).map(([name, path], index) => ({
-  name: `${name}-knows-nothing-above-it`,
-  severity: 'error',
-  from: { path },
-  to: { path: ROOMS.slice(index + 1).map(([, above]) => above) },
-}));
+/** The features' floors: each may import from the floors before it. */
+const FLOORS = [
+  ['staff-ground', '^src/features/staff/(api|panel)/'],
+  ['content', '^src/features/content/'],
+  ['account', '^src/features/account/'],
+  ['catalog', '^src/features/catalog/'],
+  ['push', '^src/features/push/'],
+  ['chat', '^src/features/chat/'],
+  ['workshop', '^src/features/workshop/'],
+  ['rent', '^src/features/rent/'],
+  ['staff', '^src/features/staff/(?!(api|panel)/)'],
+  ['staff-content', '^src/features/staff-content/'],
+];
 
 /** A subject's screens: `…-screen.tsx`, `…-tab.tsx`, and the like. Frames of screens are none. */
 const SCREEN = '^src/features/[^/]+/[^/]+/[^/]+-(screen|tab|route|redirect|layout)\\.tsx$';
 
+/** Only routes import screens, so these may look at any floor. */
+const arrows = (steps, pathNot) =>
+  steps.slice(0, -1).map(([name, path], index) => ({
+    name: `${name}-knows-nothing-above-it`,
+    severity: 'error',
+    from: { path, pathNot },
+    to: { path: steps.slice(index + 1).map(([, above]) => above) },
+  }));
+
 /** @type {import('dependency-cruiser').IConfiguration} */
 module.exports = {
   forbidden: [
-    ...arrows,
+    ...arrows(ROOMS, []),
+    ...arrows(FLOORS, [SCREEN]),
     {
       name: 'platform-stands-alone',
       severity: 'error',

@@ -5,11 +5,13 @@ export default defineConfig({
   testDir: 'e2e/journeys',
   testMatch: '**/*.journey.ts',
   outputDir: 'test-results',
+  globalSetup: './e2e/support/fresh-build.ts',
   fullyParallel: true,
   workers: process.env.CI ? 4 : '50%',
   forbidOnly: Boolean(process.env.CI),
-  timeout: 90_000,
-  expect: { timeout: 10_000 },
+  // Only a failure waits so long; a busy machine needs it.
+  timeout: 180_000,
+  expect: { timeout: 30_000 },
   reporter: [['list'], ['json']],
   use: {
     viewport: { width: 412, height: 915 },

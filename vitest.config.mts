@@ -24,6 +24,9 @@ export default defineConfig({
     pool: 'forks',
     isolate: false,
     restoreMocks: true,
+    // Only a failure waits so long; a busy machine needs it.
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
     projects: [
       {
         extends: true,

@@ -5,7 +5,7 @@ import { ConsentUpdateSheet } from '@/features/account/consents/consent-update-s
 import { ChatAlertBanner } from '@/features/chat/alert/chat-alert-banner';
 import { RelocationNews } from '@/features/content/relocation/relocation-news';
 import { PushPrompt } from '@/features/push/registration/push-prompt';
-import { BackToPanel } from '@/features/staff/panel/back-to-panel';
+import { BackToPanel } from '@/features/staff/frame/back-to-panel';
 import { SosConfirm } from '@/features/workshop/sos/sos-confirm';
 import { SosFailureWatch } from '@/features/workshop/sos/sos-failure-watch';
 import { OfflineBanner } from '@/ui/screens/offline-banner';

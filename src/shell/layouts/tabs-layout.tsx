@@ -2,7 +2,7 @@ import { BlurTargetView } from 'expo-blur';
 import { Tabs } from 'expo-router/js-tabs';
 import { useRef } from 'react';
 import { StyleSheet, type View } from 'react-native';
-import { ProfileGate } from '@/features/account/profile/profile-gate';
+import { ProfileGate } from '@/shell/layouts/profile-gate';
 import { useSosConfirm } from '@/features/workshop/sos/sos-confirm-store';
 import { ru } from '@/i18n';
 import { FloatingTabBar } from '@/ui/navigation/tab-bar';

@@ -14,7 +14,7 @@ import { riderFines } from '@/features/rent/wallet/rider-fines';
 import { clients } from '@/features/staff/clients/clients';
 import { staffFeed } from '@/features/staff/feed/staff-feed';
 import { sos } from '@/features/workshop/sos/sos';
-import { workshop } from '@/features/workshop/visits/workshop';
+import { workshop } from '@/features/workshop/visits/visits';
 
 export interface LiveEvent {
   type: string;

@@ -1,1 +1,1 @@
-export { MoreScreen as default } from '@/features/staff/panel/more-screen';
+export { MoreScreen as default } from '@/features/staff/more/more-screen';

@@ -1,1 +1,1 @@
-export { ProfileSettingsLayout as default } from '@/features/account/settings/profile-settings-layout';
+export { ProfileSettingsLayout as default } from '@/shell/layouts/profile-settings-layout';

@@ -3,7 +3,7 @@ import type { Role } from '@tavo/contract/schemas/auth';
 import type { StaffFeedItem } from '@tavo/contract/schemas/staff-feed';
 import { can } from '@tavo/domain/roles';
 import type { Href } from 'expo-router';
-import { overdueSummaryForRole } from '@/features/staff/feed/overdue-summary';
+import { overdueSummaryForRole } from '@/features/staff/panel/overdue-summary';
 
 export type PushTap = { kind: 'open'; href: Href } | { kind: 'none' } | { kind: 'already' };
 

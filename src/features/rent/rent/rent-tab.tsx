@@ -10,7 +10,7 @@ import { orders, useOrders } from '@/features/catalog/orders/orders';
 import { relatedOrder } from '@/features/catalog/orders/related-order';
 import { RelatedRecordSheet } from '@/features/catalog/orders/related-record-sheet';
 import { RiderOrdersSection } from '@/features/catalog/orders/rider-orders-section';
-import { WorkshopSection } from '@/features/workshop/visits/workshop-section';
+import { WorkshopSection } from '@/features/workshop/visits/visits-section';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
 import { BelowTheFold } from '@/ui/screens/below-the-fold';

@@ -1,7 +1,7 @@
 import { useStore } from 'zustand';
 import { resetOnSessionChange } from '@/core/session/on-session-change';
 import { session } from '@/core/session/session';
-import { workshopApi } from '@/features/workshop/units/workshop';
+import { workshopApi } from '@/features/workshop/floor/floor';
 import { createRiderFines, type RiderFinesState } from './rider-fines-store';
 
 export const riderFines = createRiderFines({

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLiveTick } from '@/core/live/ticks';
 import { useLoadOf } from '@/core/use-load';
-import { fetchBroadcasts } from '@/features/staff/api/broadcasts-calls';
+import { fetchBroadcasts } from './broadcasts-calls';
 import { ru } from '@/i18n';
 import { SheetButton } from '@/ui/controls/buttons';
 import { ChipStrip } from '@/ui/controls/chip-strip';

@@ -1,6 +1,6 @@
 import { useLoadOf } from '@/core/use-load';
 import { useSettled } from '@/core/use-settled';
-import { previewBroadcast } from '@/features/staff/api/broadcasts-calls';
+import { previewBroadcast } from './broadcasts-calls';
 import { ru } from '@/i18n';
 import { broadcastFailureText } from './broadcast-failure';
 import { broadcastBody, type BroadcastForm, canPreview } from './broadcast-form';

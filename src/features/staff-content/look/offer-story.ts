@@ -1,7 +1,7 @@
 import type { AppLook, LookStoryBody } from '@tavo/contract/schemas/look';
 import { OFFER_STORIES } from '@tavo/domain/promotions';
 import { thumbOf } from '@/features/content/stories/story-list';
-import type { UploadedPhoto } from '@/features/staff/api/content-calls';
+import type { UploadedPhoto } from '../publications/content-calls';
 
 const builtIn = (storyId: string) => OFFER_STORIES.find(({ id }) => id === storyId);
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadLine } from '@/features/staff-content/publications/load-line';
-import { saveLook } from '@/features/staff/api/look-calls';
+import { saveLook } from './look-calls';
 import { ru } from '@/i18n';
 import { SheetButton } from '@/ui/controls/buttons';
 import { Segmented } from '@/ui/controls/segmented';

@@ -5,7 +5,7 @@ import { useLoad } from '@/core/use-load';
 import { socialExample, socialName } from '@/features/content/look/social-buttons';
 import { LoadLine } from '@/features/staff-content/publications/load-line';
 import { useEditorSave } from '@/features/staff-content/publications/use-editor-save';
-import { fetchLook, saveLook } from '@/features/staff/api/look-calls';
+import { fetchLook, saveLook } from './look-calls';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';

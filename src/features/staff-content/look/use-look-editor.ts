@@ -3,8 +3,8 @@ import { useRef } from 'react';
 import { useAction } from '@/core/use-action';
 import { useLoad } from '@/core/use-load';
 import { toastContentFailure } from '@/features/staff-content/publications/content-failure';
-import { pickModelPhoto } from '@/features/staff/api/content-calls';
-import { fetchLook } from '@/features/staff/api/look-calls';
+import { pickModelPhoto } from '../publications/content-calls';
+import { fetchLook } from './look-calls';
 import { showToast } from '@/ui/sheets/toast-store';
 import { lookFailureText } from './look-failure';
 

@@ -3,7 +3,7 @@ import { useCallback, useState } from 'react';
 import { messageFor } from '@/core/messages';
 import { useAction } from '@/core/use-action';
 import { useLoad } from '@/core/use-load';
-import { fetchPrices, saveLine, savePrices } from '@/features/staff/api/prices-calls';
+import { fetchPrices, saveLine, savePrices } from './prices-calls';
 import { ru } from '@/i18n';
 import { badPricesText, type PriceTexts, priceTexts } from './price-views';
 

@@ -11,7 +11,7 @@ import {
   parseNovosibirskDate,
   relocationMapUrl,
 } from '@/features/content/relocation/relocation-rules';
-import type { UploadedPhoto } from '@/features/staff/api/content-calls';
+import type { UploadedPhoto } from './content-calls';
 import { ru } from '@/i18n';
 
 const texts = ru.relocation;

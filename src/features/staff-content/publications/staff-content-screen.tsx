@@ -5,7 +5,7 @@ import { useLiveTick } from '@/core/live/ticks';
 import { useSession } from '@/core/session/session';
 import { useAction } from '@/core/use-action';
 import { useLoad } from '@/core/use-load';
-import { fetchContentList, removeContentItem } from '@/features/staff/api/content-calls';
+import { fetchContentList, removeContentItem } from './content-calls';
 import { ru } from '@/i18n';
 import { PrimaryButton, SheetButton, TextButton } from '@/ui/controls/buttons';
 import { ChipStrip } from '@/ui/controls/chip-strip';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/use-action';
 import { useLoad } from '@/core/use-load';
 import { broadcastFailureText } from '@/features/staff-content/broadcasts/broadcast-failure';
-import { createTemplate, fetchTemplates } from '@/features/staff/api/broadcasts-calls';
+import { createTemplate, fetchTemplates } from '../broadcasts/broadcasts-calls';
 import { ru } from '@/i18n';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';

@@ -1,6 +1,6 @@
 import { useAction } from '@/core/use-action';
 import { useLoad } from '@/core/use-load';
-import { fetchAudit } from '../api/summary-calls';
+import { fetchAudit } from '../summary/summary-calls';
 
 /** The journal as it stood when the block appeared, and the older pages asked for since. */
 export function useJournal() {

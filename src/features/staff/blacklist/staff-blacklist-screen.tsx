@@ -11,7 +11,7 @@ import {
   fetchBlacklist,
   removeFromBlacklist,
   saveBlacklistContact,
-} from '../api/blacklist-calls';
+} from './blacklist-calls';
 import type { StaffResult } from '../api/staff-call';
 import { useStaffAction } from '../api/use-staff-action';
 import { useCan } from '../panel/panel';

@@ -1,6 +1,6 @@
 import { useStore } from 'zustand';
 import { defaultStorage } from '@/platform/storage/storage';
-import { fetchBranchPoints } from '../api/summary-calls';
+import { fetchBranchPoints } from '../summary/summary-calls';
 import { pointParam } from './branch-points';
 import { type BranchState, createBranches } from './branch-store';
 

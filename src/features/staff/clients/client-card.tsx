@@ -9,7 +9,7 @@ import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { InfoTable } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
-import { fetchRiderCard } from '../api/clients-calls';
+import { fetchRiderCard } from './clients-calls';
 import { useStaffAction } from '../api/use-staff-action';
 import { useCan } from '../panel/panel';
 import { PhoneButton } from '../panel/phone-button';

@@ -22,9 +22,9 @@ vi.mock('@/ui/sheets/sheet', () => ({
   AppSheet: ({ children }: { children: unknown }) => children,
 }));
 vi.mock('./components/client-filters', () => ({ ClientFilters: () => null }));
-vi.mock('../panel/use-staff-back-exit', () => ({ useStaffBackExit() {} }));
+vi.mock('../frame/use-staff-back-exit', () => ({ useStaffBackExit() {} }));
 // A browser has no pull gesture: a button stands for it.
-vi.mock('../panel/staff-frame', () => ({
+vi.mock('../frame/staff-frame', () => ({
   StaffListScreen: (props: { refreshControl: ReactElement<RefreshControlProps> }) => (
     <button onClick={props.refreshControl.props.onRefresh}>pull</button>
   ),

@@ -7,7 +7,7 @@ import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { AppScreen } from '@/ui/screens/screens';
 import { SettingsHeader } from '@/ui/screens/settings-shell';
-import { fetchCrmCard } from '../api/clients-calls';
+import { fetchCrmCard } from './clients-calls';
 import { CardPending } from './components/card-pending';
 import { CrmCardBody } from './components/crm-card';
 import { leaveCard } from './components/links';

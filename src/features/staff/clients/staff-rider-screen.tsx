@@ -14,7 +14,7 @@ import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
 import { SettingsHeader } from '@/ui/screens/settings-shell';
-import { fetchRiderBasic } from '../api/clients-calls';
+import { fetchRiderBasic } from './clients-calls';
 import { useCan } from '../panel/panel';
 import { PhoneButton } from '../panel/phone-button';
 import { maintenanceLine } from './card-views';

@@ -16,7 +16,7 @@ import { SettingsActions, SettingsHeader } from '@/ui/screens/settings-shell';
 import { showToast } from '@/ui/sheets/toast-store';
 import { FeedCard } from './components/feed-card';
 import { FeedSheet } from './components/feed-sheet';
-import { overdueSummaryForRole } from './overdue-summary';
+import { overdueSummaryForRole } from '../panel/overdue-summary';
 import { staffFeed, useStaffFeed } from './staff-feed';
 
 const texts = ru.push208;

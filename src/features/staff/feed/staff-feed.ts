@@ -3,7 +3,7 @@ import { useStore } from 'zustand';
 import { ApiError } from '@/core/http/api-error';
 import { resetOnSessionChange } from '@/core/session/on-session-change';
 import { createReadFeed, type ReadFeedState } from '@/features/push/notifications/read-feed';
-import { fetchFeedPage, fetchFeedSnapshot, readFeed } from '../api/feed-calls';
+import { fetchFeedPage, fetchFeedSnapshot, readFeed } from './feed-calls';
 
 export const staffFeed = createReadFeed<StaffFeedItem>({
   page: fetchFeedPage,

@@ -4,7 +4,7 @@ import { useLoadOf } from '@/core/use-load';
 import { useNow } from '@/core/use-now';
 import { ru } from '@/i18n';
 import { useOnReturn } from '@/ui/navigation/use-on-return';
-import { fetchNetProfit } from '../api/money-calls';
+import { fetchNetProfit } from './money-calls';
 import { useBranchPoint } from '../branch/branches';
 import { FigureTile, TileGroup } from '../panel/figure-tile';
 import { useCan } from '../panel/panel';

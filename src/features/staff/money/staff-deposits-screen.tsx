@@ -14,7 +14,7 @@ import { AppScreen } from '@/ui/screens/screens';
 import { SettingsHeader } from '@/ui/screens/settings-shell';
 import { useTheme } from '@/ui/theme/theme';
 import { fonts, radii } from '@/ui/theme/tokens';
-import { openClientCard } from '../clients/open-client-card';
+import { openClientCard } from '../panel/open-client-card';
 import { useCan } from '../panel/panel';
 import { type DepositRow, depositsScreen, depositsTile } from './money-views';
 import { useDeposits } from './use-deposits';

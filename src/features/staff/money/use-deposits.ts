@@ -1,7 +1,7 @@
 import { SCREEN_EVENTS } from '@/core/live/events';
 import { useLiveTick } from '@/core/live/ticks';
 import { useLoadOf } from '@/core/use-load';
-import { fetchDeposits } from '../api/money-calls';
+import { fetchDeposits } from './money-calls';
 import { useBranchPoint } from '../branch/branches';
 
 /** The deposits of the branch in force, kept fresh. */

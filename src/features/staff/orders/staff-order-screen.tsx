@@ -9,7 +9,7 @@ import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
 import { SettingsHeader } from '@/ui/screens/settings-shell';
-import { fetchOrder } from '../api/orders-calls';
+import { fetchOrder } from './orders-calls';
 import { OrderCard } from './components/order-card';
 import { OrderSheets } from './components/order-sheets';
 import { StaffIssueBlock } from './components/staff-issue-block';

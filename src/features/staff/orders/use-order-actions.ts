@@ -3,7 +3,7 @@ import { useMemo, useState } from 'react';
 import { useAction } from '@/core/use-action';
 import { ru } from '@/i18n';
 import { showToast } from '@/ui/sheets/toast-store';
-import { type OrderAction, runOrderAction } from '../api/orders-calls';
+import { type OrderAction, runOrderAction } from './orders-calls';
 
 export interface OrderSheet {
   kind: 'issue' | 'edit' | 'cancel';

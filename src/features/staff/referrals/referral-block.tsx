@@ -7,7 +7,7 @@ import { TextButton } from '@/ui/controls/buttons';
 import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
 import { fonts } from '@/ui/theme/tokens';
-import { cancelReferralInvite, fetchReferralInvites, fetchReferrals } from '../api/referrals-calls';
+import { cancelReferralInvite, fetchReferralInvites, fetchReferrals } from './referrals-calls';
 import { useStaffAction } from '../api/use-staff-action';
 import { useCan } from '../panel/panel';
 import { type Act, ReferralForms } from './components/referral-forms';

@@ -9,7 +9,7 @@ import { ticketsRoute } from '@/features/workshop/units/workshop-routes';
 import { ru } from '@/i18n';
 import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
-import { fetchBranchMetrics } from '../api/summary-calls';
+import { fetchBranchMetrics } from './summary-calls';
 import { BranchSwitch } from '../branch/branch-switch';
 import { useBranchPoint } from '../branch/branches';
 import { clients } from '../clients/clients';

@@ -7,7 +7,7 @@ import { useNow } from '@/core/use-now';
 import { ru } from '@/i18n';
 import { SectionLabel } from '@/ui/display/labels';
 import { ListStatus } from '@/ui/screens/list-status';
-import { fetchStaffFines } from '../units/workshop-calls';
+import { fetchStaffFines } from '../floor/floor-calls';
 import { FineCard } from './components/fine-card';
 import { fineRows } from './fine-views';
 

@@ -9,7 +9,7 @@ import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
 import { closeSettings, SettingsHeader } from '@/ui/screens/settings-shell';
 import { showToast } from '@/ui/sheets/toast-store';
-import { fetchIntakeSuggestion } from '../units/workshop-calls';
+import { fetchIntakeSuggestion } from '../floor/floor-calls';
 import { IntakeForm } from './components/intake-form';
 
 const texts = ru.repair221;

@@ -8,8 +8,8 @@ import { PanelPick } from '@/ui/controls/selection';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
 import { useTheme } from '@/ui/theme/theme';
-import { useAlertBorder } from '../units/alert-border';
-import { deleteUnitNote, updateUnitNote } from '../units/workshop-calls';
+import { useAlertBorder } from '../floor/alert-border';
+import { deleteUnitNote, updateUnitNote } from '../floor/floor-calls';
 import { NoteBadge } from './components/note-badge';
 import {
   DeleteQuestion,

@@ -6,7 +6,7 @@ import { useLiveTick } from '@/core/live/ticks';
 import { messageFor } from '@/core/messages';
 import { useLoad } from '@/core/use-load';
 import { useNow } from '@/core/use-now';
-import { fetchSos } from '@/features/staff/api/sos-calls';
+import { fetchSos } from './sos-calls';
 import { ru } from '@/i18n';
 import { shareText } from '@/platform/share/share';
 import { PanelButton } from '@/ui/controls/buttons';

@@ -1,6 +1,6 @@
 import type { SosStatus, StaffSos } from '@tavo/contract/schemas/sos';
 import { useRef, useState } from 'react';
-import { setSosStatus } from '@/features/staff/api/sos-calls';
+import { setSosStatus } from './sos-calls';
 import { showToast } from '@/ui/sheets/toast-store';
 import { sosStepToast } from './staff-sos-views';
 

@@ -1,4 +1,4 @@
-import { runTicketAction, type TicketAction } from '@/features/staff/api/tickets-calls';
+import { runTicketAction, type TicketAction } from './tickets-calls';
 import { showToast } from '@/ui/sheets/toast-store';
 import { actionDoneText } from './ticket-actions';
 

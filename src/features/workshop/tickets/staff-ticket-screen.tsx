@@ -7,7 +7,7 @@ import { messageFor } from '@/core/messages';
 import { useAction } from '@/core/use-action';
 import { useLoadOf } from '@/core/use-load';
 import { useNow } from '@/core/use-now';
-import { fetchTicket, type TicketAction } from '@/features/staff/api/tickets-calls';
+import { fetchTicket, type TicketAction } from './tickets-calls';
 import { ru } from '@/i18n';
 import { GhostButton } from '@/ui/controls/buttons';
 import { ErrorLine } from '@/ui/display/error-line';

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useLiveTick } from '@/core/live/ticks';
 import { useLoadOf } from '@/core/use-load';
 import { useNow } from '@/core/use-now';
-import { fetchTickets, type TicketAction } from '@/features/staff/api/tickets-calls';
+import { fetchTickets, type TicketAction } from './tickets-calls';
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { Segmented } from '@/ui/controls/segmented';

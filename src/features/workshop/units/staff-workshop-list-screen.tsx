@@ -17,7 +17,7 @@ import {
   type TodayListKind,
   type UnitListKind,
 } from './stat-views';
-import { fetchReleasedToday, fetchReturnedToday, fetchWorkshopUnits } from './workshop-calls';
+import { fetchReleasedToday, fetchReturnedToday, fetchWorkshopUnits } from '../floor/floor-calls';
 
 const texts = ru.workshop220;
 

@@ -5,7 +5,7 @@ import { useLoad } from '@/core/use-load';
 import { FigureTile, TileGrid } from '@/features/staff/panel/figure-tile';
 import { ErrorLine } from '@/ui/display/error-line';
 import { statTiles } from './stat-views';
-import { fetchWorkshopStats } from './workshop-calls';
+import { fetchWorkshopStats } from '../floor/floor-calls';
 
 /** The workshop's figures; they load again whenever `tick` changes. */
 export function StatTiles({ tick }: { tick: number }) {

@@ -2,7 +2,7 @@ import type { UnitItem } from '@tavo/contract/schemas/staff-metrics';
 import { router } from 'expo-router';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useAction } from '@/core/use-action';
-import { setUnitRepairState } from '@/features/staff/api/units-calls';
+import { setUnitRepairState } from './units-calls';
 import { usePermissions } from '@/features/staff/panel/panel';
 import { PanelButton } from '@/ui/controls/buttons';
 import { showToast } from '@/ui/sheets/toast-store';

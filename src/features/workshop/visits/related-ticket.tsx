@@ -4,7 +4,7 @@ import type { RelatedKind } from '@/features/catalog/orders/related-record-sheet
 import { ru } from '@/i18n';
 import { TicketStages } from './components/ticket-stages';
 import { historyLine } from './timeline-rows';
-import { fetchOwnTickets } from './workshop';
+import { fetchOwnTickets } from './visits';
 
 export const relatedTicket: RelatedKind<RiderTicket> = {
   title: ru.ticketTimeline.sheetTitle,

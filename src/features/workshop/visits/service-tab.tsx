@@ -6,7 +6,7 @@ import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
 import { relatedTicket } from './related-ticket';
-import { WorkshopSection } from './workshop-section';
+import { WorkshopSection } from './visits-section';
 
 /** Not in the tab bar: notifications about a visit lead here. */
 export function ServiceTab() {

@@ -6,7 +6,7 @@ import { bookingGrid, emptyDayText, openDay, pickedTime } from './booking-grid';
 import { timelineRows } from './timeline-rows';
 import { march, ticketOf } from './visit-testing';
 import { activeTicket, rejectedNotice } from './visit-views';
-import { workshopFailure } from './workshop-failure';
+import { workshopFailure } from './visits-failure';
 
 it('takes no older ticket for the open one', () => {
   expect(activeTicket([ticketOf({ status: 'done' }), ticketOf()])).toBeNull();

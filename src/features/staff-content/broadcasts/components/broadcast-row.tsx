@@ -2,11 +2,7 @@ import type { AdminBroadcast } from '@tavo/contract/schemas/broadcasts';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/use-action';
-import {
-  cancelBroadcast,
-  cancelBroadcastSeries,
-  fetchBroadcastStats,
-} from '@/features/staff/api/broadcasts-calls';
+import { cancelBroadcast, cancelBroadcastSeries, fetchBroadcastStats } from '../broadcasts-calls';
 import { ru } from '@/i18n';
 import { DangerButton, TextButton } from '@/ui/controls/buttons';
 import { Raised } from '@/ui/display/cards';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { isUnanswered } from '@/core/http/api-error';
 import { useAction } from '@/core/use-action';
-import { createBroadcast } from '@/features/staff/api/broadcasts-calls';
+import { createBroadcast } from '../broadcasts-calls';
 import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';

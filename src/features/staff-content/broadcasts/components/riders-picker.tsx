@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { messageFor } from '@/core/messages';
 import { useLoad } from '@/core/use-load';
 import { useSettled } from '@/core/use-settled';
-import { searchAppClients } from '@/features/staff/api/clients-calls';
+import { searchAppClients } from '@/features/staff/clients/clients-calls';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';

@@ -1,7 +1,7 @@
 import type { AppLook, LookBikeBody, LookHomeBikeBody } from '@tavo/contract/schemas/look';
 import { LOOK_BIKE_PHOTOS_MAX } from '@tavo/domain/look';
 import { StyleSheet, View } from 'react-native';
-import { saveLook } from '@/features/staff/api/look-calls';
+import { saveLook } from '../look-calls';
 import { ru } from '@/i18n';
 import { PanelButton, TextButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';

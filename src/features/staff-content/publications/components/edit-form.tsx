@@ -1,11 +1,7 @@
 import type { AdminContent } from '@tavo/contract/schemas/content';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import {
-  pickContentPhoto,
-  removeContentItem,
-  updateContentItem,
-} from '@/features/staff/api/content-calls';
+import { pickContentPhoto, removeContentItem, updateContentItem } from '../content-calls';
 import { ru } from '@/i18n';
 import { DangerButton } from '@/ui/controls/buttons';
 import { CheckRow } from '@/ui/controls/selection';

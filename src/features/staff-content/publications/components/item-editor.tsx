@@ -1,6 +1,6 @@
 import type { AdminContent } from '@tavo/contract/schemas/content';
 import { useLoad } from '@/core/use-load';
-import { fetchContentItem, fetchContentStats } from '@/features/staff/api/content-calls';
+import { fetchContentItem, fetchContentStats } from '../content-calls';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
 import { SettingsActions } from '@/ui/screens/settings-shell';

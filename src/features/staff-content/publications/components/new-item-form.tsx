@@ -1,6 +1,6 @@
 import { CONTENT_KINDS, CONTENT_LIMITS } from '@tavo/domain/content';
 import { StyleSheet, View } from 'react-native';
-import { createContentItem, pickContentPhoto } from '@/features/staff/api/content-calls';
+import { createContentItem, pickContentPhoto } from '../content-calls';
 import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';

@@ -7,8 +7,8 @@ import {
   offerStoryBody,
   storyCurrent,
 } from '@/features/staff-content/look/offer-story';
-import { pickContentPhoto, type UploadedPhoto } from '@/features/staff/api/content-calls';
-import { fetchLook, saveLook } from '@/features/staff/api/look-calls';
+import { pickContentPhoto, type UploadedPhoto } from '../content-calls';
+import { fetchLook, saveLook } from '../../look/look-calls';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 import { SettingsActions } from '@/ui/screens/settings-shell';

@@ -6,11 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSession } from '@/core/session/session';
 import { RelocationNewsView } from '@/features/content/relocation/relocation-news-view';
 import { RelocationPhoto } from '@/features/content/relocation/relocation-photo';
-import {
-  createContentItem,
-  pickRelocationPhoto,
-  updateContentItem,
-} from '@/features/staff/api/content-calls';
+import { createContentItem, pickRelocationPhoto, updateContentItem } from '../content-calls';
 import { ru } from '@/i18n';
 import { GhostButton, PanelButton, PrimaryButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';

@@ -1,7 +1,7 @@
 import { MINUTE_MS } from '@tavo/domain/park-time';
 import { useState } from 'react';
 import { useNow } from '@/core/use-now';
-import { restoreContentItem } from '@/features/staff/api/content-calls';
+import { restoreContentItem } from '../content-calls';
 import { ru } from '@/i18n';
 import { SettingsActions } from '@/ui/screens/settings-shell';
 import { contentFailureText } from '../content-failure';

@@ -1,5 +1,5 @@
 import { useAction } from '@/core/use-action';
-import type { UploadedPhoto } from '@/features/staff/api/content-calls';
+import type { UploadedPhoto } from '../content-calls';
 import { toastContentFailure } from '../content-failure';
 
 export interface PhotoPick {

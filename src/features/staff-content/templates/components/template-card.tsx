@@ -3,7 +3,7 @@ import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/use-action';
 import { broadcastFailureText } from '@/features/staff-content/broadcasts/broadcast-failure';
-import { deleteTemplate, updateTemplate } from '@/features/staff/api/broadcasts-calls';
+import { deleteTemplate, updateTemplate } from '../../broadcasts/broadcasts-calls';
 import { ru } from '@/i18n';
 import { DangerButton, PrimaryButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';

@@ -4,7 +4,7 @@ import { ru } from '@/i18n';
 import { PrimaryButton, SheetButton } from '@/ui/controls/buttons';
 import { ConfirmButtons } from '@/ui/controls/confirm-buttons';
 import { AppText } from '@/ui/display/text';
-import { runRiderAction } from '../../api/clients-calls';
+import { runRiderAction } from '../clients-calls';
 import { useCan } from '../../panel/panel';
 import { cardAction } from '../card-views';
 import type { CardControls } from './card-controls';

@@ -7,7 +7,7 @@ import { CheckRow } from '@/ui/controls/selection';
 import { AppText } from '@/ui/display/text';
 import { useTheme } from '@/ui/theme/theme';
 import { fonts } from '@/ui/theme/tokens';
-import { removeRider } from '../../api/clients-calls';
+import { removeRider } from '../clients-calls';
 import { useCan } from '../../panel/panel';
 import type { CardControls } from './card-controls';
 

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { ClientNotes } from './client-notes';
 
-vi.mock('../../api/clients-calls', () => ({}));
+vi.mock('../clients-calls', () => ({}));
 vi.mock('@gorhom/bottom-sheet', () => ({ useBottomSheetInternal: () => null }));
 
 it('empties the field once a note is saved, but keeps one that was begun meanwhile', async () => {

@@ -5,7 +5,7 @@ import { ru } from '@/i18n';
 import { PrimaryButton, TextButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
 import { AppText } from '@/ui/display/text';
-import { deleteRiderNote, editRiderNote, saveRiderNote } from '../../api/clients-calls';
+import { deleteRiderNote, editRiderNote, saveRiderNote } from '../clients-calls';
 import type { StaffResult } from '../../api/staff-call';
 import { InlineQuestion } from '../../panel/inline-question';
 import { usePanel } from '../../panel/panel';

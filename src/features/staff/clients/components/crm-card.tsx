@@ -6,7 +6,7 @@ import { ActiveRents } from '@/features/rent/rent/active-rents';
 import { ru } from '@/i18n';
 import { SheetButton } from '@/ui/controls/buttons';
 import { InfoTable } from '@/ui/display/labels';
-import { fetchCrmReferrals } from '../../api/referrals-calls';
+import { fetchCrmReferrals } from '../../referrals/referrals-calls';
 import { PhoneButton } from '../../panel/phone-button';
 import { crmInvitedLines } from '../../referrals/referral-views';
 import { crmRentLine, crmRows } from '../crm-views';

@@ -9,7 +9,7 @@ import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { ListStatus } from '@/ui/screens/list-status';
 import { useTheme } from '@/ui/theme/theme';
-import { fetchStaffOverdue } from '../../api/feed-calls';
+import { fetchStaffOverdue } from '../feed-calls';
 import { EntryBox } from '../../panel/entry-box';
 
 const texts = ru.staffOverdue;

@@ -9,7 +9,7 @@ import { Card } from '@/ui/display/cards';
 import { InfoTable, StatusBadge } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { themedStyles } from '@/ui/theme/theme';
-import { openClientCard } from '../../clients/open-client-card';
+import { openClientCard } from '../../panel/open-client-card';
 import { useCan } from '../../panel/panel';
 import { PhoneButton } from '../../panel/phone-button';
 import { orderAgoLine, orderButtons, orderRows, orderTone } from '../order-card-views';

@@ -9,7 +9,7 @@ import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
 import { inkAlpha, themedStyles } from '@/ui/theme/theme';
-import { openClientCard } from '../../clients/open-client-card';
+import { openClientCard } from '../../panel/open-client-card';
 import { withNextPage } from '../waitlist-views';
 
 const texts = ru.staffWaitlist;

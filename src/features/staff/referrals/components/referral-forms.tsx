@@ -6,7 +6,7 @@ import { PrimaryButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
 import { PickRow } from '@/ui/controls/pick-row';
 import { CheckRow, Chip } from '@/ui/controls/selection';
-import { createReferralClient, inviteReferral, linkReferral } from '../../api/referrals-calls';
+import { createReferralClient, inviteReferral, linkReferral } from '../referrals-calls';
 import type { StaffResult } from '../../api/staff-call';
 import { PhoneField } from '../../panel/phone-field';
 import {

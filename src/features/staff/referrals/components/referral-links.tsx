@@ -4,7 +4,7 @@ import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
 import { fonts } from '@/ui/theme/tokens';
-import { markReferral } from '../../api/referrals-calls';
+import { markReferral } from '../referrals-calls';
 import { InlineQuestion } from '../../panel/inline-question';
 import type { ReferralMark, ReferralView } from '../referral-views';
 import type { Act } from './referral-forms';

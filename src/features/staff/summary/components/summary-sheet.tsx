@@ -4,7 +4,7 @@ import { useLoadOf } from '@/core/use-load';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppSheet } from '@/ui/sheets/sheet';
 import { useLastShown } from '@/ui/sheets/use-last-shown';
-import { fetchSummaryList, fetchSummaryRepairs } from '../../api/summary-calls';
+import { fetchSummaryList, fetchSummaryRepairs } from '../summary-calls';
 import { ClientCardSheet } from '../../clients/client-card-sheet';
 import { EntryBox } from '../../panel/entry-box';
 import { ReloadFooter } from '../../panel/reload-footer';

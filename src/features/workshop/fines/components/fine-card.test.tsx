@@ -8,7 +8,7 @@ const { editFineItems } = vi.hoisted(() => ({
   editFineItems: vi.fn(async () => ({ ok: true, value: {} })),
 }));
 
-vi.mock('../../units/workshop-calls', () => ({ editFineItems, decideFine: vi.fn() }));
+vi.mock('../../floor/floor-calls', () => ({ editFineItems, decideFine: vi.fn() }));
 
 function card(lampKopecks: number, wingKopecks: number) {
   const items = [

@@ -8,8 +8,8 @@ import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
 import { showToast } from '@/ui/sheets/toast-store';
 import { useTheme } from '@/ui/theme/theme';
-import { useAlertBorder } from '../../units/alert-border';
-import { decideFine, editFineItems, type WorkshopResult } from '../../units/workshop-calls';
+import { useAlertBorder } from '../../floor/alert-border';
+import { decideFine, editFineItems, type WorkshopResult } from '../../floor/floor-calls';
 import { AmountField } from '../amount-field';
 import {
   type AmountFields,

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/use-action';
 import { useLoad } from '@/core/use-load';
-import { fetchUnits } from '@/features/staff/api/units-calls';
+import { fetchUnits } from '../../units/units-calls';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 import { SearchField } from '@/ui/controls/search-field';
@@ -12,7 +12,7 @@ import { PanelPick } from '@/ui/controls/selection';
 import { AppText } from '@/ui/display/text';
 import { ListStatus } from '@/ui/screens/list-status';
 import { toastFailure } from '@/ui/sheets/toast-failure';
-import { fetchIntakeSuggestion } from '../../units/workshop-calls';
+import { fetchIntakeSuggestion } from '../../floor/floor-calls';
 import { intakeBikes } from '../intake-views';
 
 interface BikePickerProps {

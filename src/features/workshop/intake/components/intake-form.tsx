@@ -10,7 +10,7 @@ import { AppField } from '@/ui/controls/field';
 import { AppText } from '@/ui/display/text';
 import { showToast } from '@/ui/sheets/toast-store';
 import { useTheme } from '@/ui/theme/theme';
-import { submitInspection } from '../../units/workshop-calls';
+import { submitInspection } from '../../floor/floor-calls';
 import { initialDraft, setComment } from '../intake-draft';
 import { intakeRequest, NO_PROBLEMS } from '../intake-request';
 import { crmFineHint, draftTotalText, pointErrorText } from '../intake-views';

@@ -7,7 +7,7 @@ import { PrimaryButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
 import { useTheme } from '@/ui/theme/theme';
-import { useAlertBorder } from '../../units/alert-border';
+import { useAlertBorder } from '../../floor/alert-border';
 import type { MaintenanceRow } from '../maintenance-views';
 
 function openChecklist({ riderId, unitId, title, bikeLine }: MaintenanceRow) {

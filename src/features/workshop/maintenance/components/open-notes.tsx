@@ -6,7 +6,7 @@ import { AppText } from '@/ui/display/text';
 import { ListStatus } from '@/ui/screens/list-status';
 import { NoteCard } from '../../notes/note-card';
 import { useUnitNotes } from '../../notes/use-unit-notes';
-import { fetchOpenUnitNotes } from '../../units/workshop-calls';
+import { fetchOpenUnitNotes } from '../../floor/floor-calls';
 
 const texts = ru.checklist222;
 

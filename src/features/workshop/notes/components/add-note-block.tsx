@@ -8,7 +8,7 @@ import { PickRow } from '@/ui/controls/pick-row';
 import { PanelPick } from '@/ui/controls/selection';
 import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
-import { addUnitNote } from '../../units/workshop-calls';
+import { addUnitNote } from '../../floor/floor-calls';
 import { unitDrafts, useUnitDrafts } from '../note-drafts';
 import {
   EMPTY_NOTE_DRAFT,

@@ -1,7 +1,7 @@
 import type { RepairList, RepairRecord } from '@tavo/contract/schemas/staff-metrics';
 import { StyleSheet, View } from 'react-native';
 import type { Loader } from '@/core/use-load';
-import { addUnitRepair } from '@/features/staff/api/units-calls';
+import { addUnitRepair } from '../../units/units-calls';
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';

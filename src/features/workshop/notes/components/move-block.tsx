@@ -7,8 +7,8 @@ import { DangerButton, PanelButton, TextButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
 import { useTheme } from '@/ui/theme/theme';
-import { useAlertBorder } from '../../units/alert-border';
-import { moveUnit } from '../../units/workshop-calls';
+import { useAlertBorder } from '../../floor/alert-border';
+import { moveUnit } from '../../floor/floor-calls';
 import {
   asksBeforeMove,
   leaveAskTexts,

@@ -3,7 +3,7 @@ import { PART_REASON_MAX, type PartMoveKind } from '@tavo/domain/parts-stock';
 import { useState } from 'react';
 import { useAction } from '@/core/use-action';
 import { useLoadOf } from '@/core/use-load';
-import { fetchUnits } from '@/features/staff/api/units-calls';
+import { fetchUnits } from '../../units/units-calls';
 import { ru } from '@/i18n';
 import { AppField } from '@/ui/controls/field';
 import { AppSheet } from '@/ui/sheets/sheet';

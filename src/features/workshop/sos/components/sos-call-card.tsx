@@ -1,7 +1,7 @@
 import type { StaffSos } from '@tavo/contract/schemas/sos';
 import { formatRussianMobile, telLink } from '@tavo/domain/phones';
 import { StyleSheet, View } from 'react-native';
-import { openClientCard } from '@/features/staff/clients/open-client-card';
+import { openClientCard } from '@/features/staff/panel/open-client-card';
 import { useCan } from '@/features/staff/panel/panel';
 import { ru } from '@/i18n';
 import { PanelButton, TextButton } from '@/ui/controls/buttons';

@@ -6,7 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { ScrollView } from 'react-native-gesture-handler';
 import { useLoadOf } from '@/core/use-load';
 import { useNow } from '@/core/use-now';
-import { fetchBookingBusy } from '@/features/staff/api/tickets-calls';
+import { fetchBookingBusy } from '../tickets-calls';
 import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { Chip, PanelPick } from '@/ui/controls/selection';

@@ -1,5 +1,5 @@
 import type { StaffTicket } from '@tavo/contract/schemas/tickets';
-import type { TicketAction } from '@/features/staff/api/tickets-calls';
+import type { TicketAction } from '../tickets-calls';
 import type { Can } from '@/features/staff/panel/panel-store';
 import { ru } from '@/i18n';
 import { DangerButton, GhostButton, PrimaryButton } from '@/ui/controls/buttons';

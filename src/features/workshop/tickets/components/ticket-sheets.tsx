@@ -3,7 +3,7 @@ import { BOOKING_DURATIONS_MIN, BOOKING_LIMITS } from '@tavo/domain/booking-mach
 import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { TicketAction } from '@/features/staff/api/tickets-calls';
+import type { TicketAction } from '../tickets-calls';
 import { ru } from '@/i18n';
 import { DangerButton, PrimaryButton } from '@/ui/controls/buttons';
 import { AppField, type AppFieldProps } from '@/ui/controls/field';

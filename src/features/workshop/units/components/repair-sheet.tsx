@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useAction } from '@/core/use-action';
-import { addUnitRepair } from '@/features/staff/api/units-calls';
+import { addUnitRepair } from '../units-calls';
 import { ru } from '@/i18n';
 import { AppField } from '@/ui/controls/field';
 import { AppSheet, type AppSheetProps } from '@/ui/sheets/sheet';

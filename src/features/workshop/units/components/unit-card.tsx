@@ -4,7 +4,7 @@ import { type BadgeTone, StatusBadge } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { fonts, radii } from '@/ui/theme/tokens';
 import { openUnitNotes } from '../../notes/open-unit-notes';
-import { useAlertBorder } from '../alert-border';
+import { useAlertBorder } from '../../floor/alert-border';
 import type { StageRow } from '../workshop-views';
 
 interface UnitCardProps {

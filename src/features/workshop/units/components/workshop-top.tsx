@@ -9,7 +9,7 @@ import { ListStatus } from '@/ui/screens/list-status';
 import { FinesBlock } from '../../fines/fines-block';
 import { IntakeBlock } from '../../intake/intake-block';
 import { StatTiles } from '../stat-tiles';
-import { fetchWorkshopUnits } from '../workshop-calls';
+import { fetchWorkshopUnits } from '../../floor/floor-calls';
 import { stageRows, workshopBlocks } from '../workshop-views';
 import { RemindersBanner } from './reminders-banner';
 import { StageCard } from './unit-card';

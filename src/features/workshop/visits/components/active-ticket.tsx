@@ -13,8 +13,8 @@ import { fonts, radii } from '@/ui/theme/tokens';
 import { TicketTimeline } from '../ticket-timeline';
 import { timelineRows } from '../timeline-rows';
 import { cancelKind } from '../visit-views';
-import { workshop } from '../workshop';
-import { workshopFailure } from '../workshop-failure';
+import { workshop } from '../visits';
+import { workshopFailure } from '../visits-failure';
 import { LegacyProgress } from './legacy-progress';
 
 const texts = ru.workshop;

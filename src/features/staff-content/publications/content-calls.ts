@@ -1,0 +1,30 @@
+import { CONTENT_PATHS } from '@tavo/contract/content';
+import { API_URL } from '@/config';
+import type { PreparedPhoto } from '@/core/photos/create-photos';
+import { pickAndUploadPhoto } from '@/core/photos/photos';
+import { uploadPhotoFile } from '@/core/photos/upload';
+import { staffApi, withToken } from '@/features/staff/api/staff-call';
+
+export const fetchContentList = withToken(staffApi.contentList);
+export const fetchContentItem = withToken(staffApi.contentOne);
+export const fetchContentStats = withToken(staffApi.contentStats);
+export const createContentItem = withToken(staffApi.createContent);
+export const updateContentItem = withToken(staffApi.updateContent);
+export const removeContentItem = withToken(staffApi.removeContent);
+export const restoreContentItem = withToken(staffApi.restoreContent);
+
+export interface UploadedPhoto {
+  mediaId: string;
+  thumbId: string;
+}
+
+const uploadTo = (path: string) =>
+  withToken((accessToken, file: PreparedPhoto) =>
+    uploadPhotoFile({ url: API_URL + path, accessToken }, file.uri, file.mime),
+  );
+
+// Each answers null when the gallery was closed without a choice.
+export const pickContentPhoto = () => pickAndUploadPhoto(uploadTo(CONTENT_PATHS.upload));
+export const pickModelPhoto = () => pickAndUploadPhoto(uploadTo(CONTENT_PATHS.upload), 'cutout');
+export const pickRelocationPhoto = () =>
+  pickAndUploadPhoto(uploadTo(CONTENT_PATHS.relocationUpload));

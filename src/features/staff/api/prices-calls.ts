@@ -1,5 +1,0 @@
-import { staffApi, withToken } from './staff-call';
-
-export const fetchPrices = withToken(staffApi.prices);
-export const savePrices = withToken(staffApi.savePrices);
-export const saveLine = withToken(staffApi.saveLine);

@@ -1,0 +1,6 @@
+import { staffApi, withToken } from '../api/staff-call';
+
+export const fetchFeedPage = withToken(staffApi.feedPage);
+export const fetchFeedSnapshot = withToken(staffApi.feedSnapshot);
+export const readFeed = withToken(staffApi.readFeed);
+export const fetchStaffOverdue = withToken(staffApi.overdue);

@@ -1,0 +1,43 @@
+import { Redirect } from 'expo-router';
+import type { ReactNode } from 'react';
+import { messageFor } from '@/core/messages';
+import { useSession } from '@/core/session/session';
+import { staffHome } from '@/core/staff-tabs';
+import { BackToPanel } from '@/features/staff/frame/back-to-panel';
+import { noCardTarget } from '@/features/staff/panel/staff-viewer';
+import { ru } from '@/i18n';
+import { RetryScreen } from '@/ui/screens/retry-screen';
+import { LoadingScreen } from '@/ui/screens/screens';
+import { profile, useProfile } from '@/features/account/profile/profile';
+
+export interface ProfileGateProps {
+  children: ReactNode;
+  /** Stands above the failure of the profile's load. */
+  header?: ReactNode;
+}
+
+/** Lets in only a rider whose profile is there; sends everybody else where they belong. */
+export function ProfileGate({ children, header }: ProfileGateProps) {
+  const role = useSession((state) => state.role);
+  const staffRole = useSession((state) => state.staffRole);
+  const status = useProfile((state) => state.status);
+  const error = useProfile((state) => state.error);
+
+  if (role !== 'rider') return <Redirect href={role === null ? '/' : staffHome(role)} />;
+  if (status === 'ready') return children;
+  if (status === 'idle' || status === 'loading') return <LoadingScreen />;
+  if (status === 'notRegistered' && noCardTarget(staffRole) === 'register') {
+    return <Redirect href="/register" />;
+  }
+  return (
+    <>
+      <RetryScreen
+        header={header}
+        title={ru.profile.loadFailed}
+        hint={status === 'error' ? messageFor(error) : ru.staff7.noCard}
+        onRetry={() => void profile.load()}
+      />
+      <BackToPanel />
+    </>
+  );
+}
