@@ -58,10 +58,20 @@ test('a sign-out during a read takes the data away from it', async () => {
   expect(await reading).toBeNull();
 });
 
-test('nothing is kept before anybody is known', async () => {
+test('what comes before its rider is known waits for that rider, and for no other', async () => {
   const { items, start } = createDevice();
-  await start().save('content', 'look');
+  const cache = start(1000);
+  await cache.save('payments', 'of the last rider');
+  await cache.clear();
+  await cache.save('content', 'look');
   expect(items.size).toBe(0);
+
+  await cache.setOwner('TAVO-1');
+  expect(await start(2000).read('content', isText)).toEqual({ data: 'look', savedAt: 1000 });
+  expect(await cache.read('payments', isText)).toBeNull();
+
+  await cache.setOwner('TAVO-2');
+  expect([...items]).toEqual([['tavo.offline.owner', 'TAVO-2']]);
 });
 
 test('a record too large to keep leaves the earlier one', async () => {

@@ -32,6 +32,8 @@ export function createOfflineCache({ storage, now = Date.now }: OfflineCacheOpti
   const operations = createSerialQueue();
   /** Rider code; undefined until it is read from the device. */
   let owner: string | null | undefined;
+  /** What came before its rider was known. */
+  const early = new Map<OfflineKey, CachedEntry<unknown>>();
   let clears = 0;
   const restored = new WeakSet<object>();
 
@@ -43,26 +45,31 @@ export function createOfflineCache({ storage, now = Date.now }: OfflineCacheOpti
   const remove = (key: string) => quietly(() => storage.removeItem(key));
   const removeEntries = () => Promise.all(OFFLINE_KEYS.map((key) => remove(storageKey(key))));
 
+  async function write(key: OfflineKey, entry: CachedEntry<unknown>) {
+    const text = JSON.stringify({ v: OFFLINE_FORMAT, owner, ...entry });
+    if (text.length > OFFLINE_MAX_CHARS) return;
+    await quietly(() => storage.setItem(storageKey(key), text));
+  }
+
   return {
-    /** Names the rider whose data follows; another one's data goes. */
+    /** Names the rider of what follows, and of what came early; another one's data goes. */
     setOwner: (next: string): Promise<void> =>
       operations.run(async () => {
         if (next === (await currentOwner())) return;
         owner = next;
         await removeEntries();
         await quietly(() => storage.setItem(OWNER_KEY, next));
+        for (const [key, entry] of early) await write(key, entry);
+        early.clear();
       }),
 
     save: (key: OfflineKey, data: unknown): Promise<void> =>
       operations.run(async () => {
         // What came from here would look fresh at the next start.
         if (typeof data === 'object' && data !== null && restored.has(data)) return;
-        const savedFor = await currentOwner();
-        if (savedFor === null) return;
-        const entry = { v: OFFLINE_FORMAT, owner: savedFor, savedAt: now(), data };
-        const text = JSON.stringify(entry);
-        if (text.length > OFFLINE_MAX_CHARS) return;
-        await quietly(() => storage.setItem(storageKey(key), text));
+        const entry = { savedAt: now(), data };
+        if ((await currentOwner()) === null) early.set(key, entry);
+        else await write(key, entry);
       }),
 
     /** Gives the entry when it belongs to this rider and `validate` knows its shape. */
@@ -90,6 +97,7 @@ export function createOfflineCache({ storage, now = Date.now }: OfflineCacheOpti
       clears += 1;
       return operations.run(async () => {
         owner = null;
+        early.clear();
         await removeEntries();
         await remove(OWNER_KEY);
       });
