@@ -50,6 +50,13 @@ module.exports = {
       to: { path: ['^packages/'] },
     },
     {
+      name: 'uncalled-rules-stay-uncalled',
+      comment: 'A rule that gets a caller moves to its family in packages/domain/src.',
+      severity: 'error',
+      from: { pathNot: '^packages/domain/src/uncalled/' },
+      to: { path: '^packages/domain/src/uncalled/' },
+    },
+    {
       name: 'components-are-private',
       comment: "What others mount belongs at the subject's top level.",
       severity: 'error',

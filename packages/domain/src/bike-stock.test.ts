@@ -1,15 +1,17 @@
 import { describe, expect, it } from 'vitest';
 import {
-  alignedU2Model,
-  availabilityLabel,
   availabilityLevel,
-  countedLineAvailability,
-  isU2ProUnit,
   orderStockBlock,
   type StockMap,
-  u2ProAvailability,
   type ModelAvailability,
 } from './bike-stock';
+import {
+  availabilityLabel,
+  alignedU2Model,
+  countedLineAvailability,
+  isU2ProUnit,
+  u2ProAvailability,
+} from './uncalled/bike-stock';
 
 const count = (free: number): ModelAvailability => ({ kind: 'count', free });
 const unknown: ModelAvailability = { kind: 'unknown' };

@@ -48,10 +48,6 @@ export function lineOfModel(id: string): BikeLine {
   return variant.line;
 }
 
-export function isBikeLine(value: unknown): value is BikeLine {
-  return BIKE_LINES.some((line) => line === value);
-}
-
 export function isBatteryAh(value: unknown): value is BatteryAh {
   return BATTERY_CAPACITIES.some((capacity) => capacity === value);
 }

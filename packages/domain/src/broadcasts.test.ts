@@ -1,9 +1,6 @@
 import { expect, it } from 'vitest';
-import {
-  validateBroadcastInput,
-  validateBroadcastInputV2,
-  validateTemplateInput,
-} from './broadcasts';
+import { validateBroadcastInputV2, validateTemplateInput } from './broadcasts';
+import { validateBroadcastInput } from './uncalled/broadcasts';
 
 const NOW = Date.UTC(2026, 2, 11, 3);
 const riderId = (n: number) => `00000000-0000-4000-8000-${String(n).padStart(12, '0')}`;

@@ -36,7 +36,7 @@ export const BROADCAST_LIMITS = {
   repeatHoursMax: 720,
 } as const;
 
-interface BroadcastMessage<Audience> {
+export interface BroadcastMessage<Audience> {
   title: string;
   text: string;
   audience: Audience;
@@ -44,8 +44,6 @@ interface BroadcastMessage<Audience> {
   sendAt: number | null;
   advertising: boolean;
 }
-
-export type BroadcastInput = BroadcastMessage<(typeof BROADCAST_AUDIENCES)[number]>;
 
 export interface BroadcastInputV2 extends BroadcastMessage<
   (typeof BROADCAST_AUDIENCES_V2)[number]
@@ -60,15 +58,7 @@ export interface BroadcastInputV2 extends BroadcastMessage<
 /** Staff pick "now" on a clock that may be behind the server's. */
 const LATE_SEND_MS = 60_000;
 const MODEL_ID = /^[a-z\d-]{1,40}$/;
-const MESSAGE_FIELDS = ['title', 'text', 'audience', 'sendAt', 'advertising'];
-
-export function validateBroadcastInput(body: unknown, now: number): InputCheck<BroadcastInput> {
-  return checkBody(body, (fields) => {
-    const { audience, ...message } = messageOf(fields, BROADCAST_AUDIENCES, now);
-    fields.onlyKnown(MESSAGE_FIELDS);
-    return audience && { ...message, audience };
-  });
-}
+export const MESSAGE_FIELDS = ['title', 'text', 'audience', 'sendAt', 'advertising'];
 
 export function validateBroadcastInputV2(body: unknown, now: number): InputCheck<BroadcastInputV2> {
   return checkBody(body, (fields) => {
@@ -98,7 +88,7 @@ export function validateTemplateInput(body: unknown): InputCheck<{ title: string
   });
 }
 
-function messageOf<Audience extends string>(
+export function messageOf<Audience extends string>(
   fields: FieldChecks,
   audiences: readonly Audience[],
   now: number,

@@ -3,7 +3,6 @@ import {
   acceptableEdition,
   acceptableOfferEdition,
   adsAllowsPush,
-  adsAllowsTargeting,
   CURRENT_ADS_EDITION,
   CURRENT_PDN_EDITION,
   editionAtLeast,
@@ -11,6 +10,7 @@ import {
   pdnAllowsGooglePush,
   pdnAllowsPush,
 } from './consents';
+import { adsAllowsTargeting } from './uncalled/consents';
 
 test('an edition reaches every earlier one, a text that is no date reaches none', () => {
   expect(editionAtLeast(CURRENT_PDN_EDITION, PDN_EDITIONS.staffPush)).toBe(true);

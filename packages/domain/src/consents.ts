@@ -46,10 +46,6 @@ export function adsAllowsPush(edition: string | null): boolean {
   return edition !== null && editionAtLeast(edition, ADS_EDITIONS.push);
 }
 
-export function adsAllowsTargeting(edition: string | null): boolean {
-  return adsAllowsPush(edition);
-}
-
 /** Whether a consent that a rider sends may be recorded while `current` is in force. */
 export function acceptableEdition(edition: string, current: string): boolean {
   if (isStaffCardConsent(edition)) return false;

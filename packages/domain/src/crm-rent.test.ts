@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { isIssuedRentState, rentStateCode } from './crm-rent';
+import { rentStateCode } from './crm-rent';
+import { isIssuedRentState } from './uncalled/crm-rent';
 
 it.each([
   [' IN_PROGRESS ', 'in_progress', true],

@@ -3,9 +3,9 @@ import {
   bikeMaintenanceAt,
   bikeMaintenanceRefusal,
   earliestBikeMaintenance,
-  isMaintenanceMissed,
   maintenanceMarkText,
 } from './maintenance-marks';
+import { isMaintenanceMissed } from './uncalled/maintenance-marks';
 import { addDaysKey, nskMoment } from './park-time';
 
 const at = (day: number, minute = 720) => nskMoment(addDaysKey('2026-03-02', day), minute);

@@ -11,7 +11,7 @@ interface RentedBike {
   lastDoneAt: number | null;
 }
 
-interface BikeMaintenanceDate {
+export interface BikeMaintenanceDate {
   dueAt: number;
   inDays: number;
   overdueSince: number | null;
@@ -37,12 +37,8 @@ export function bikeMaintenanceAt(bike: RentedBike, now: number): BikeMaintenanc
   return { dueAt, inDays, overdueSince: isMissed(inDays) ? dueAt : null, lastDoneAt };
 }
 
-function isMissed(inDays: number): boolean {
+export function isMissed(inDays: number): boolean {
   return inDays <= -MAINTENANCE_MISSED_AFTER_DAYS;
-}
-
-export function isMaintenanceMissed(at: Pick<BikeMaintenanceDate, 'inDays'>): boolean {
-  return isMissed(at.inDays);
 }
 
 /** Why a maintenance can't be marked as done now, or null when it can. */

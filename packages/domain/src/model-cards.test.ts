@@ -3,12 +3,12 @@ import {
   bikeAt,
   bikeById,
   bikeIndexOf,
-  bikeLabel,
   bikeNumberFromTitle,
   BIKES,
   bikeSubline,
   shortModelName,
 } from './model-cards';
+import { bikeLabel } from './uncalled/model-cards';
 import { applyPriceOverrides } from './tariffs';
 
 afterEach(() => applyPriceOverrides({}));

@@ -47,10 +47,6 @@ export function bikeById(id: string | null): BikeCard {
   return bikeAt(bikeIndexOf(id));
 }
 
-export function bikeLabel(card: Pick<BikeCard, 'name' | 'no'>): string {
-  return card.no ? `${card.name}, борт № ${card.no}` : card.name;
-}
-
 export function bikeSubline(card: Pick<BikeCard, 'no' | 'tariff'>): string {
   const capacity = `${card.tariff.batteryAh} А·ч`;
   return card.no ? `Борт № ${card.no} · ${capacity}` : `Аккумулятор ${capacity}`;

@@ -2,14 +2,8 @@ import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { addDays, fmtLong } from './calendar';
 import { maintenanceDates, maintenancePlan, nextMaintenance } from './maintenance-plan';
 import { addDaysKey, nskMoment } from './park-time';
-import {
-  crmBikeRentStatus,
-  rentPeriod,
-  riderRentStatus,
-  rentState,
-  rentStatusAt,
-  rentStatusByDates,
-} from './rent-status';
+import { crmBikeRentStatus, rentState, rentStatusByDates } from './rent-status';
+import { riderRentStatus, rentStatusAt, rentPeriod } from './uncalled/rent-status';
 import { extendedEnd } from './rent-terms';
 
 const deviceZone = process.env.TZ;

@@ -1,8 +1,8 @@
 /** Where a rent stands on a day, counted in calendar days of the park. */
-import { addDays, addMonths, daysBetween } from './calendar';
-import { knownDay, nextMaintenance, wholeCount } from './maintenance-plan';
-import { isInstant, NSK_OFFSET_MS } from './park-time';
-import { nskCalendarDay, type RentDates } from './rent-terms';
+import { daysBetween } from './calendar';
+import { knownDay } from './maintenance-plan';
+import { isInstant } from './park-time';
+import { nskCalendarDay } from './rent-terms';
 
 /** A running rent with this many days left is about to end. */
 export const RENT_ENDING_DAYS = 1;
@@ -14,7 +14,7 @@ export interface RentPeriod {
   months: number;
 }
 
-type Period = Pick<RentPeriod, 'start' | 'end'>;
+export type Period = Pick<RentPeriod, 'start' | 'end'>;
 
 export interface RentDayState {
   status: 'upcoming' | 'active' | 'lastDay' | 'overdue';
@@ -33,13 +33,6 @@ export interface RentStatusView {
   /** Both the first and the last day counted. */
   termDays: number | null;
   maintenanceInDays: number | null;
-}
-
-export function rentPeriod(start: Date, renewals: number): RentPeriod {
-  const first = knownDay(start);
-  const months = wholeCount(renewals);
-  const firstEnd = addDays(addMonths(first, 1), -1);
-  return { start: first, end: addMonths(firstEnd, months), months };
 }
 
 export function rentState(period: Period, today: Date): RentDayState {
@@ -62,13 +55,6 @@ export function rentState(period: Period, today: Date): RentDayState {
     overdueDays: 0,
   };
 }
-
-export const rentStatus = (period: Period, today: Date) => rentState(period, today).status;
-export const daysLeft = (period: Period, today: Date) => rentState(period, today).daysLeft;
-export const daysUsed = (period: Period, today: Date) => rentState(period, today).daysUsed;
-export const progressPercent = (period: Period, today: Date) =>
-  rentState(period, today).progressPercent;
-export const overdueDays = (period: Period, today: Date) => rentState(period, today).overdueDays;
 
 type MaybeInstant = number | null | undefined;
 
@@ -113,43 +99,6 @@ function shownStatus(state: RentDayState): RentStatusView['status'] {
   if (state.status === 'upcoming') return 'prepaid';
   if (state.status === 'overdue') return 'overdue';
   return state.daysLeft <= RENT_ENDING_DAYS ? 'ending' : 'active';
-}
-
-interface RiderRent {
-  rentStartedAt: number | null;
-  renewals: number;
-  maintenanceDone: number;
-}
-
-/** The status of a monthly rent that is known by its start and renewals only. */
-export function rentStatusAt(me: RiderRent, now: number): RentStatusView {
-  if (!isInstant(me.rentStartedAt)) {
-    return rentStatusByDates({ startedAt: null, endsAt: null, maintenanceDueAt: null }, now);
-  }
-  const period = rentPeriod(nskCalendarDay(me.rentStartedAt), me.renewals);
-  const next = nextMaintenance(period.start, me.maintenanceDone, nskCalendarDay(now));
-  return rentStatusByDates(
-    {
-      startedAt: parkDayStart(period.start),
-      endsAt: parkDayStart(period.end),
-      maintenanceDueAt: parkDayStart(next),
-    },
-    now,
-  );
-}
-
-function parkDayStart(day: Date): number {
-  return Date.UTC(day.getFullYear(), day.getMonth(), day.getDate()) - NSK_OFFSET_MS;
-}
-
-export function riderRentStatus(
-  me: RiderRent,
-  dates: Pick<RentDates, 'startsAt' | 'endsAt'>,
-  now: number,
-): RentStatusView {
-  const { maintenanceDueAt } = rentStatusAt(me, now);
-  const startedAt = dates.startsAt ?? dates.endsAt;
-  return rentStatusByDates({ startedAt, endsAt: dates.endsAt, maintenanceDueAt }, now);
 }
 
 interface CrmBikeRent {

@@ -1,13 +1,7 @@
 import { afterEach, describe, expect, it } from 'vitest';
 import { DAY_MS, nskMoment } from './park-time';
-import {
-  currentRentDates,
-  extendQuote,
-  extendTermFromDates,
-  issuedRentEstimate,
-  nskCalendarDay,
-  rentTermFromDates,
-} from './rent-terms';
+import { extendQuote, extendTermFromDates, nskCalendarDay, rentTermFromDates } from './rent-terms';
+import { currentRentDates, issuedRentEstimate } from './uncalled/rent-terms';
 import { applyPriceOverrides } from './tariffs';
 
 const deviceZone = process.env.TZ;

@@ -1,19 +1,10 @@
 import { type BatteryAh, extraAhLikeMain, isBatteryAh } from './bikes';
 import { addDays, addMonths } from './calendar';
-import { orderDateParts } from './orders';
-import { DAY_MS, NSK_OFFSET_MS, nskMoment } from './park-time';
-import { EXTRA_BATTERY_PRICES, findBikeTariff, isRentTerm, type RentTerm } from './tariffs';
+import { DAY_MS, NSK_OFFSET_MS } from './park-time';
+import { EXTRA_BATTERY_PRICES, findBikeTariff, type RentTerm } from './tariffs';
 
 const TERM_DAYS = { week: 7, twoWeeks: 14 } as const;
 const LONGEST_EXTENSION_MONTHS = 24;
-
-export interface RentDates {
-  startsAt: number | null;
-  endsAt: number | null;
-  term: RentTerm | null;
-  /** `crm`: from the park's records; `order`: estimated from a booked order. */
-  source: 'crm' | 'order' | 'none';
-}
 
 /** The park day of an instant as a date at local midnight, for day arithmetic on any phone. */
 export function nskCalendarDay(at: number): Date {
@@ -60,36 +51,6 @@ export function extendTermFromDates(startsAt: number, endsAt: number): RentTerm 
 
 export function rentEndByTerm(startsAt: number, term: RentTerm): number {
   return term === 'month' ? addParkMonths(startsAt, 1) : startsAt + TERM_DAYS[term] * DAY_MS;
-}
-
-/** When the day of an order begins in the park. */
-export function orderStartMs(startDate: string | null): number | null {
-  return startDate !== null && orderDateParts(startDate) ? nskMoment(startDate, 0) : null;
-}
-
-interface BookedOrder {
-  term: RentTerm;
-  startDate: string | null;
-}
-
-/** The dates of a rent that the park's records don't have yet, until a day after its end. */
-export function issuedRentEstimate(order: BookedOrder | null, now: number): RentDates | null {
-  if (!order || !isRentTerm(order.term)) return null;
-  const startsAt = orderStartMs(order.startDate);
-  if (startsAt === null) return null;
-  const endsAt = rentEndByTerm(startsAt, order.term);
-  return now < endsAt + DAY_MS ? { startsAt, endsAt, term: order.term, source: 'order' } : null;
-}
-
-export function currentRentDates(
-  known: Omit<RentDates, 'source'> | null,
-  estimate: RentDates | null,
-): RentDates {
-  if (known) {
-    const { startsAt, endsAt, term } = known;
-    return { startsAt, endsAt, term, source: 'crm' };
-  }
-  return estimate ?? { startsAt: null, endsAt: null, term: null, source: 'none' };
 }
 
 export interface ExtendQuote {

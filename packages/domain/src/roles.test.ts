@@ -3,16 +3,14 @@ import {
   ADMIN_ACTIONS,
   can,
   canAs,
-  entryTitle,
   roleForPhone,
-  sessionTitle,
   STAFF_TITLE_CAPITAL,
   staffSignature,
-  staffTitleFor,
   timingSafeEqual,
   viewRoles,
   viewRoleTitle,
 } from './roles';
+import { entryTitle, sessionTitle, staffTitleFor } from './uncalled/roles';
 
 const ANNA = '+7 913 000-00-01';
 const BORIS = '+7 913 000-00-02';

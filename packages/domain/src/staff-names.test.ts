@@ -1,13 +1,11 @@
 import { expect, test } from 'vitest';
+import { pushFirstName, staffMessageSummary, validStaffFirstName } from './staff-names';
 import {
   crmClientRowName,
-  pushFirstName,
-  staffMessageSummary,
   staffOutsideCrm,
   staffPhoneSet,
-  validStaffFirstName,
   withoutStaff,
-} from './staff-names';
+} from './uncalled/staff-names';
 
 const STAFF = staffPhoneSet([
   { role: 'manager', phone: '+7 913 000-00-01' },

@@ -1,6 +1,5 @@
-import { type StaffTitle, staffEntries, STAFF_TITLE_CAPITAL } from './roles';
+import { type StaffTitle, STAFF_TITLE_CAPITAL } from './roles';
 import { checkFio } from './full-names';
-import { normalizePhone } from './phones';
 
 export const STAFF_CARD_NAMES: Readonly<Record<StaffTitle, string>> = {
   owner: 'Владелец',
@@ -25,32 +24,6 @@ export function staffCardName(title: StaffTitle): string {
 
 export function isStaffCardConsent(edition: string): boolean {
   return edition === STAFF_CARD_CONSENT;
-}
-
-export function staffPhoneSet(staffList: unknown): Set<string> {
-  return new Set(staffEntries(staffList).map((entry) => entry.phone));
-}
-
-export function withoutStaff<T>(
-  rows: readonly T[],
-  phoneOf: (row: T) => unknown,
-  staffPhones: ReadonlySet<string>,
-): T[] {
-  if (staffPhones.size === 0) return [...rows];
-  return rows.filter((row) => !staffPhones.has(normalizePhone(phoneOf(row))));
-}
-
-export function staffOutsideCrm(
-  staffPhones: ReadonlySet<string>,
-  crmPhones: Iterable<unknown>,
-): ReadonlySet<string> {
-  if (staffPhones.size === 0) return staffPhones;
-  const known = new Set(Array.from(crmPhones, normalizePhone));
-  return new Set([...staffPhones].filter((phone) => !known.has(phone)));
-}
-
-export function crmClientRowName(first: string, second: string, preferSecond: boolean): string {
-  return preferSecond ? second || first : first || second;
 }
 
 /** The given name alone: a push may show no more of a rider's name. */

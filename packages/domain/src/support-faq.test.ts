@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { PARK_STREET_ADDRESS } from './park-location';
 import { FAQ_ANSWER_MAX, FAQ_MAX_ITEMS, FAQ_QUESTION_MAX } from './support-hours';
-import { faqUpdates, SUPPORT_FAQ_SEED, SUPPORT_FAQ_SEED_UPDATES } from './support-faq';
+import { SUPPORT_FAQ_SEED } from './support-faq';
+import { faqUpdates, SUPPORT_FAQ_SEED_UPDATES } from './uncalled/support-faq';
 
 test('the first questions pass the editor’s own limits', () => {
   const questions = new Set(SUPPORT_FAQ_SEED.map((entry) => entry.question));

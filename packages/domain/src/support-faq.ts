@@ -5,14 +5,9 @@ export interface FaqEntry {
   answer: string;
 }
 
-interface EarlierAnswer {
-  question: string;
-  oldAnswer: string;
-}
-
-const WHERE_TO_PAY = 'Где и как оплатить аренду?';
-const HOW_TO_EXTEND = 'Как продлить аренду?';
-const WHY_NO_EXTENSION = 'Почему не получается продлить аренду?';
+export const WHERE_TO_PAY = 'Где и как оплатить аренду?';
+export const HOW_TO_EXTEND = 'Как продлить аренду?';
+export const WHY_NO_EXTENSION = 'Почему не получается продлить аренду?';
 
 /** What the questions and answers start with, before support edits them. */
 export const SUPPORT_FAQ_SEED: readonly FaqEntry[] = [
@@ -91,37 +86,3 @@ export const SUPPORT_FAQ_SEED: readonly FaqEntry[] = [
       'Номер менеджера — на наклейке на байке. Когда бронь подтверждена, на вкладке «Бронь» под ней есть кнопка «Позвонить в парк». Такая же кнопка появится на экране SOS, если вызов не дошёл. А если вопрос не срочный, напишите в чат с парком.',
   },
 ];
-
-/** Answers of earlier seeds, which a park's stored questions may still hold. */
-const EARLIER_ANSWERS: readonly EarlierAnswer[] = [
-  {
-    question: WHERE_TO_PAY,
-    oldAnswer:
-      'Картой или наличными в пункте выдачи: ул. Образцовая, 5. Схема проезда и история оплат — на вкладке «Кошелёк».',
-  },
-  {
-    question: HOW_TO_EXTEND,
-    oldAnswer:
-      'Откройте вкладку «Бронь», нажмите «Продлить и оплатить» и выберите срок. Менеджер свяжется с вами и подтвердит продление.',
-  },
-  {
-    question: WHY_NO_EXTENSION,
-    oldAnswer:
-      'Продление открывается после подтверждения аккаунта. Чтобы подтвердить его, напишите менеджеру в чат с парком.',
-  },
-];
-
-/** Pairs each earlier answer with today's; what hasn't changed or is gone needs no update. */
-export function faqUpdates(
-  seed: readonly FaqEntry[],
-  earlier: readonly EarlierAnswer[],
-): (EarlierAnswer & { newAnswer: string })[] {
-  return earlier.flatMap((entry) => {
-    const newAnswer = seed.find(({ question }) => question === entry.question)?.answer;
-    return newAnswer === undefined || newAnswer === entry.oldAnswer
-      ? []
-      : [{ ...entry, newAnswer }];
-  });
-}
-
-export const SUPPORT_FAQ_SEED_UPDATES = faqUpdates(SUPPORT_FAQ_SEED, EARLIER_ANSWERS);

@@ -6,8 +6,8 @@ import {
   debtWithBuyout,
   paymentCadence,
   weeklyRentPlan,
-  weekPriceRub,
 } from './weekly-rent';
+import { weekPriceRub } from './uncalled/weekly-rent';
 
 const at = (day: number, minute = 720) => nskMoment(addDaysKey('2026-03-02', day), minute);
 const paidOn = (...days: number[]) => days.map((day) => ({ at: at(day) }));

@@ -64,7 +64,7 @@ interface WeekSplit {
   weeks: number;
 }
 
-function weekSplit(sumRub: number | null, contractDays: number): WeekSplit | null {
+export function weekSplit(sumRub: number | null, contractDays: number): WeekSplit | null {
   if (sumRub === null || !Number.isInteger(sumRub) || sumRub <= 0 || !(contractDays > 0)) {
     return null;
   }
@@ -79,10 +79,6 @@ function weeksPaid(paidRub: number | null, split: WeekSplit | null): number | nu
   if (!split || paidRub === null || !Number.isFinite(paidRub) || paidRub < 0) return null;
   const weeks = Math.floor((paidRub + split.weekRub / 2) / split.weekRub);
   return Math.min(split.weeks, weeks);
-}
-
-export function weekPriceRub(sumRub: number | null, contractDays: number): number | null {
-  return weekSplit(sumRub, contractDays)?.weekRub ?? null;
 }
 
 /** How far a weekly contract is paid, or null for any other rent and for one that is over. */

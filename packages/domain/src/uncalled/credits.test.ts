@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { referralRewardCredit, settleCredits } from './credits';
-import type { StoredCredit } from './payment-request';
+import type { StoredCredit } from '../payment-request';
 
 const earnedAt = new Date(0);
 const paidAt = new Date(1000);

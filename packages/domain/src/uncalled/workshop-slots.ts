@@ -7,11 +7,11 @@ import {
   startOfDay,
   WEEKDAYS_SHORT,
   weekdayIndex,
-} from './calendar';
-import { MINUTE_MS } from './park-time';
-import { capitalize } from './text';
-import { DEFAULT_CLOSE_MIN, DEFAULT_OPEN_MIN, HOURS_STEP_MIN } from './workshop-hours';
-import type { BookingSlot } from './workshop-grid';
+} from '../calendar';
+import { MINUTE_MS } from '../park-time';
+import { capitalize } from '../text';
+import { DEFAULT_CLOSE_MIN, DEFAULT_OPEN_MIN, HOURS_STEP_MIN } from '../workshop-hours';
+import type { BookingSlot } from '../workshop-grid';
 
 export const DEFAULT_LEAD_TIME_MINUTES = 120;
 export const DEFAULT_WEEKDAY_HOURS: readonly number[] = [9, 12, 15];

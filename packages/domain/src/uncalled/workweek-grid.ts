@@ -1,6 +1,6 @@
-import { addDays, isValidDate, startOfDay, weekdayIndex } from './calendar';
-import { fmtMinutes } from './park-time';
-import { type BookingSlot, GRID_WEEKS, type GridDay, type GridTime } from './workshop-grid';
+import { addDays, isValidDate, startOfDay, weekdayIndex } from '../calendar';
+import { fmtMinutes } from '../park-time';
+import { type BookingSlot, GRID_WEEKS, type GridDay, type GridTime } from '../workshop-grid';
 import { dayKey, GRID_SLOT_OPTIONS, type SlotOptions, workingMinutes } from './workshop-slots';
 
 type WorkweekDay = Pick<GridDay, 'key' | 'date' | 'isToday' | 'times' | 'free'>;

@@ -1,4 +1,4 @@
-import { normalizePhone } from './phones';
+import { normalizePhone } from '../phones';
 
 export const INTAKE_RIDER_NAME_MIN = 3;
 export const INTAKE_RIDER_SEARCH_LIMIT = 5;

@@ -10,9 +10,9 @@ import {
   startOfDay,
   WEEKDAYS_SHORT,
   weekdayIndex,
-} from './calendar';
-import { capitalize } from './text';
-import { type BookingSlot, fmtDayWords, weekdayName } from './workshop-grid';
+} from '../calendar';
+import { capitalize } from '../text';
+import { type BookingSlot, fmtDayWords, weekdayName } from '../workshop-grid';
 import {
   dayKey,
   DEFAULT_LEAD_TIME_MINUTES,

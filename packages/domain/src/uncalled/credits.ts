@@ -1,7 +1,7 @@
-import { isValidDate } from './calendar';
-import type { PaymentQuote } from './payment-quote';
-import { isFilledText, type StoredCredit } from './payment-request';
-import { PROMO } from './tariffs';
+import { isValidDate } from '../calendar';
+import type { PaymentQuote } from '../payment-quote';
+import { isFilledText, type StoredCredit } from '../payment-request';
+import { PROMO } from '../tariffs';
 
 type Settlement =
   | { ok: true; credits: StoredCredit[] }
