@@ -1,4 +1,5 @@
 import type { Page, Response } from '@playwright/test';
+import { FINANCE_PATHS } from '@tavo/contract/finance';
 import { ME_PATHS } from '@tavo/contract/me';
 import { ORDER_PATHS } from '@tavo/contract/orders';
 import { WAITLIST_PATHS } from '@tavo/contract/waitlist';
@@ -76,6 +77,27 @@ test('a booking is taken and changed while the rider watches', async ({
   await expect(page.getByText(/^Байк или аккумулятор недоступен/)).toBeVisible();
   await expect(edit).toBeHidden();
   await expect(card(page)).toContainText('ZEVOVO U5 · две недели');
+});
+
+test('prices that rise while the desk is open count for what is changed, and only for that', async ({
+  page,
+  park,
+}) => {
+  await book(park);
+  await page.goto('/orders');
+  await expect(card(page)).toContainText(/7\s500\s₽/);
+  const prices = { 'rent:u5-45:week': 900_000, 'rent:u5-45:twoWeeks': 1_500_000 };
+  await callAs(park, OWNER, FINANCE_PATHS.prices, { prices });
+
+  const edit = page.getByRole('dialog', { name: 'Изменить бронь' });
+  const asked = page.waitForResponse(`**${FINANCE_PATHS.catalogPrices}`);
+  await onCard(page, 'Изменить').click();
+  await asked;
+  await expect(edit).toContainText(/7\s500\s₽/);
+  await edit.getByRole('radio', { name: 'две недели' }).click();
+  await expect(edit).toContainText(/18\s900\s₽/);
+  await edit.getByRole('button', { name: 'Сохранить' }).click();
+  await expect(card(page)).toContainText(/18\s900\s₽/);
 });
 
 test('an issue gives the rider the bike, and can be taken back', async ({

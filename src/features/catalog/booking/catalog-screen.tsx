@@ -12,6 +12,7 @@ import { ModelPicker } from '@/features/catalog/picker/model-picker';
 import { pickerModels, unpricedModels } from '@/features/catalog/picker/picker-models';
 import { activeIndex, pickerSlides } from '@/features/catalog/picker/picker-slides';
 import { UnpricedModels } from '@/features/catalog/picker/unpriced-models';
+import { usePrices } from '@/features/catalog/prices/prices';
 import { waitlist } from '@/features/catalog/waitlist/waitlist';
 import { content, useContent } from '@/features/content/publications/content';
 import { ru } from '@/i18n';
@@ -36,7 +37,7 @@ export function CatalogScreen() {
   const look = useContent((state) => state.look);
   const { availability, firstRentDiscount } = park;
 
-  const { models, unpriced } = useShownModels(park);
+  const { models, unpriced } = useShownModels();
   const slides = useMemo(
     () => pickerSlides(models, look, availability, API_URL),
     [models, look, availability],
@@ -134,16 +135,12 @@ const wholeState = (state: OrdersState) => state;
 /** What can be booked changes by the minute: within one, all that follows from it stays the same. */
 const thisMinute = () => Math.floor(Date.now() / 60_000) * 60_000;
 
-function useShownModels({ lines, pricesVersion }: OrdersState) {
-  return useMemo(
-    () => {
-      const hidden = resolveHiddenLines(lines);
-      return { models: pickerModels(hidden), unpriced: unpricedModels(hidden) };
-    },
-    // The price table changes in place, and only its version tells.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-    [lines, pricesVersion],
-  );
+function useShownModels() {
+  const prices = usePrices();
+  return useMemo(() => {
+    const hidden = resolveHiddenLines(prices.lines ?? []);
+    return { models: pickerModels(hidden), unpriced: unpricedModels(hidden) };
+  }, [prices]);
 }
 
 const styles = StyleSheet.create({

@@ -1,16 +1,16 @@
 import type { RiderOrder } from '@tavo/contract/schemas/orders';
-import { quoteDiscount } from '@tavo/domain/order-quote';
 import { RENT_TERM_LABELS, RENT_TERMS } from '@tavo/domain/tariffs';
 import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
 import { Segmented } from '@/ui/controls/segmented';
 import { CheckRow, PanelPick } from '@/ui/controls/selection';
 import { InfoTable } from '@/ui/display/labels';
+import { usePrices } from '../prices/prices';
 import { AhChoice } from './components/ah-choice';
 import { SheetField } from './components/sheet-field';
 import {
-  draftTotal,
   type EditDraft,
+  editedTotal,
   editLines,
   extraAhOptions,
   mainAhOptions,
@@ -18,7 +18,7 @@ import {
 } from './edit-draft';
 
 interface EditDraftFieldsProps {
-  order: Pick<RiderOrder, 'startDate' | 'quote'>;
+  order: RiderOrder;
   draft: EditDraft;
   onChange: (draft: EditDraft) => void;
 }
@@ -28,7 +28,7 @@ const TERM_OPTIONS = RENT_TERMS.map((key) => ({ key, label: RENT_TERM_LABELS[key
 /** Model, batteries and term of an order with their total, for the rider's sheet and the staff's. */
 export function EditDraftFields({ order, draft, onChange }: EditDraftFieldsProps) {
   const { orderAh10 } = ru;
-  const total = draftTotal(order.startDate, draft, quoteDiscount(order.quote) > 0);
+  usePrices();
   return (
     <View style={styles.fields}>
       <SheetField label={orderAh10.editLine}>
@@ -74,7 +74,9 @@ export function EditDraftFields({ order, draft, onChange }: EditDraftFieldsProps
           </SheetField>
         )}
       </View>
-      <InfoTable rows={[{ label: ru.orders226.rowTotal, value: total, strong: true }]} />
+      <InfoTable
+        rows={[{ label: ru.orders226.rowTotal, value: editedTotal(order, draft), strong: true }]}
+      />
     </View>
   );
 }

@@ -11,7 +11,7 @@ import {
 } from '@tavo/domain/bikes';
 import { shortModelName } from '@tavo/domain/model-cards';
 import { rubText } from '@tavo/domain/money';
-import { quoteOrder } from '@tavo/domain/order-quote';
+import { quoteDiscount, quoteOrder } from '@tavo/domain/order-quote';
 import { orderBatteries } from '@tavo/domain/orders';
 import { BIKE_TARIFFS, type RentTerm, variantFor } from '@tavo/domain/tariffs';
 
@@ -84,6 +84,16 @@ export function draftPatch(order: Configured, draft: EditDraft): DraftPatch | nu
     ...(extraBattery && extraAh !== extra && { extraAh }),
   };
   return Object.keys(patch).length > 0 ? patch : null;
+}
+
+/** Until something is changed, an order costs what it was booked at, whatever the prices do. */
+export function editedTotal(
+  order: Configured & Pick<RiderOrder, 'startDate' | 'quote'>,
+  draft: EditDraft,
+): string {
+  const isSame = draftModelId(draft) === order.modelId && draftPatch(order, draft) === null;
+  if (isSame) return rubText(order.quote.total);
+  return draftTotal(order.startDate, draft, quoteDiscount(order.quote) > 0);
 }
 
 export function draftTotal(

@@ -15,18 +15,16 @@ function setUp() {
   const create = byHand<RiderOrder>();
   const patch = byHand<RiderOrder>();
   const api = {
-    prices: vi.fn(async (): Promise<CatalogPrices> => ({ prices: { 'rent:u5-45:week': 500_000 } })),
+    prices: vi.fn(async (): Promise<CatalogPrices> => ({ prices: {} })),
     availability: vi.fn(async () => ({ 'u5-45': { kind: 'count', free: 2 } }) as const),
     mine: mine.call,
     create: create.call,
   };
   const actions = { patchMine: patch.call, cancelMine: patch.call, cancelIssue: vi.fn() };
-  const applyPrices = vi.fn();
-  const orders = createOrders({ api, actions, authorized: (call) => call('token'), applyPrices });
+  const orders = createOrders({ api, actions, authorized: (call) => call('token') });
   return {
     api,
     orders,
-    applyPrices,
     lists: mine.calls,
     sent: create.calls,
     patches: patch.calls,
@@ -44,17 +42,15 @@ async function ready(...ids: string[]) {
 }
 
 describe('load', () => {
-  it('asks once for all who wait, and applies the prices with the answer', async () => {
-    const { orders, api, lists, state, applyPrices } = setUp();
+  it('asks once for all who wait', async () => {
+    const { orders, api, lists, state } = setUp();
     const both = Promise.all([orders.load(), orders.load()]);
     expect(state().status).toBe('loading');
-    expect(applyPrices).not.toHaveBeenCalled();
     await lists[0]?.answer({ ...page('a'), firstRentDiscount: true });
     await both;
     expect(lists).toHaveLength(1);
     expect(api.prices).toHaveBeenCalledTimes(1);
-    expect(applyPrices).toHaveBeenCalledWith({ 'rent:u5-45:week': 500_000 });
-    expect(state()).toMatchObject({ status: 'ready', pricesVersion: 1, firstRentDiscount: true });
+    expect(state()).toMatchObject({ status: 'ready', firstRentDiscount: true });
   });
 
   it('does without prices and stock, but not without the orders', async () => {
@@ -63,7 +59,7 @@ describe('load', () => {
     api.availability.mockRejectedValue(noAnswer);
     void orders.load();
     await lists[1]?.answer(page('a', 'b'));
-    expect(state()).toMatchObject({ status: 'ready', pricesVersion: 1, availability: {} });
+    expect(state()).toMatchObject({ status: 'ready', availability: {} });
 
     void orders.load();
     await lists[2]?.fail(noAnswer);
@@ -71,28 +67,21 @@ describe('load', () => {
     expect(ids()).toEqual(['a', 'b']);
   });
 
-  it('gives the screens nothing new to draw until the orders or the prices differ', async () => {
-    const { orders, api, lists, state } = await ready('a');
+  it('gives the screens nothing new to draw while the orders are the same', async () => {
+    const { orders, lists, state } = await ready('a');
     const before = state();
     void orders.load();
     await lists[1]?.answer(page('a'));
     expect(state().orders).toBe(before.orders);
-    expect(state().pricesVersion).toBe(1);
-
-    api.prices.mockResolvedValue({ prices: {} });
-    void orders.load();
-    await lists[2]?.answer(page('a'));
-    expect(state().pricesVersion).toBe(2);
   });
 
   it('starts afresh after a reset and ignores the answer from before it', async () => {
-    const { orders, lists, state, applyPrices } = setUp();
+    const { orders, lists, state } = setUp();
     void orders.load();
     orders.reset();
     void orders.load();
     expect(lists).toHaveLength(2);
     await lists[0]?.answer(page('of-somebody-else'));
-    expect(applyPrices).not.toHaveBeenCalled();
     expect(state()).toMatchObject({ status: 'loading', orders: [] });
     await lists[1]?.answer(page('a'));
     expect(state().status).toBe('ready');

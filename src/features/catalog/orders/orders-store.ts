@@ -1,4 +1,3 @@
-import type { BikeLineView, CatalogPrices } from '@tavo/contract/schemas/finance';
 import type {
   AvailabilityResponse,
   RiderOrder,
@@ -6,7 +5,6 @@ import type {
   RiderOrderPatchRequest,
 } from '@tavo/contract/schemas/orders';
 import type { NewOrder } from '@tavo/domain/orders';
-import { applyPriceOverrides } from '@tavo/domain/tariffs';
 import { createStore } from 'zustand/vanilla';
 import { createFreshLoad } from '@/core/fresh-load';
 import { ApiError, asApiError, isUnanswered } from '@/core/http/api-error';
@@ -23,9 +21,6 @@ export interface OrdersState {
   orders: readonly RiderOrder[];
   nextCursor: string | null;
   loadingMore: boolean;
-  /** The price table changes in place: whatever is derived from it is computed anew with this. */
-  pricesVersion: number;
-  lines: readonly BikeLineView[];
   /** The park takes the discount for a first rent off the next order. */
   firstRentDiscount: boolean;
   /** Why the last load failed. */
@@ -36,7 +31,6 @@ export interface OrdersDependencies {
   api: OrdersApi;
   actions?: OrderActionsApi;
   authorized: Session['authorized'];
-  applyPrices?: typeof applyPriceOverrides;
 }
 
 /** The first `count` pages as one. */
@@ -48,15 +42,13 @@ const INITIAL: OrdersState = {
   orders: [],
   nextCursor: null,
   loadingMore: false,
-  pricesVersion: 0,
-  lines: [],
   firstRentDiscount: false,
   error: null,
 };
 
-/** What booking needs of the park: its prices, its stock, and the rider's own orders. */
+/** What booking needs of the park: its stock, and the rider's own orders. */
 export function createOrders(dependencies: OrdersDependencies) {
-  const { api, actions, authorized, applyPrices = applyPriceOverrides } = dependencies;
+  const { api, actions, authorized } = dependencies;
   const store = createStore<OrdersState>(() => INITIAL);
   /** Raised by each reset: answers to calls from before it change nothing. */
   let generation = 0;
@@ -64,12 +56,11 @@ export function createOrders(dependencies: OrdersDependencies) {
   let listedBeforeLost: ReadonlySet<string> | null = null;
   let listedPages = 1;
   let arePagesKept = false;
-  let lastPrices: CatalogPrices | null = null;
 
   const loads = createFreshLoad({
     fetch: () =>
-      Promise.all([quietly(api.prices), quietly(() => authorized(api.availability)), fetchPages()]),
-    take: ([prices, availability, pages]) => take(prices, availability ?? {}, pages),
+      Promise.all([quietly(() => authorized(api.availability)), fetchPages(), quietly(api.prices)]),
+    take: ([availability, pages]) => take(availability ?? {}, pages),
     fail(error) {
       const { status } = store.getState();
       store.setState({
@@ -93,14 +84,10 @@ export function createOrders(dependencies: OrdersDependencies) {
   }
 
   function take(
-    prices: CatalogPrices | null,
     availability: AvailabilityResponse,
     { items, nextCursor, firstRentDiscount, count }: Pages,
   ) {
     listedPages = count;
-    if (prices) applyPrices(prices.prices);
-    const arePricesNew = prices !== null && keptIfSame(lastPrices, prices) !== lastPrices;
-    if (arePricesNew) lastPrices = prices;
     store.setState((held) => ({
       status: 'ready',
       availability: keptIfSame(held.availability, availability),
@@ -108,7 +95,6 @@ export function createOrders(dependencies: OrdersDependencies) {
       nextCursor,
       firstRentDiscount: firstRentDiscount === true,
       error: null,
-      ...(arePricesNew && { lines: prices.lines ?? [], pricesVersion: held.pricesVersion + 1 }),
     }));
   }
 
@@ -247,7 +233,6 @@ export function createOrders(dependencies: OrdersDependencies) {
 
     reset() {
       generation += 1;
-      lastPrices = null;
       listedBeforeLost = null;
       listedPages = 1;
       loads.reset();

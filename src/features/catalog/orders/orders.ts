@@ -2,6 +2,7 @@ import { useStore } from 'zustand';
 import { request } from '@/core/http/request';
 import { resetOnSessionChange } from '@/core/session/on-session-change';
 import { session } from '@/core/session/session';
+import { prices } from '../prices/prices';
 import { createOrderActionsApi, createOrdersApi } from './orders-api';
 import { createOrders, type OrdersState } from './orders-store';
 
@@ -9,7 +10,8 @@ const api = createOrdersApi(request);
 const actions = createOrderActionsApi(request);
 
 export const orders = createOrders({
-  api,
+  // The catalog opens when the price table is filled as well.
+  api: { ...api, prices: prices.load },
   actions,
   authorized: session.authorized,
 });

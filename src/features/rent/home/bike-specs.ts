@@ -6,8 +6,6 @@ import { EXTRA_BATTERY_PRICES, findBikeTariff, type RentTerm } from '@tavo/domai
 import { BIKE_EQUIPMENT } from '@/features/catalog/picker/bike-equipment';
 import { ru } from '@/i18n';
 
-export type BikeSpecs = NonNullable<ReturnType<typeof bikeSpecs>>;
-
 const texts = ru.home;
 
 const priceRow = (label: string, kopecks: number) => ({ label, value: formatPrice(kopecks) });

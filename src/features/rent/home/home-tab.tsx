@@ -21,7 +21,6 @@ import { AppText } from '@/ui/display/text';
 import { useDoubleBackExit } from '@/ui/navigation/use-double-back-exit';
 import { AppScreen } from '@/ui/screens/screens';
 import { ClientHeader } from '../header/client-header';
-import { bikeSpecs } from './bike-specs';
 import { BikeHero } from './components/bike-hero';
 import { HomeTiles } from './components/home-tiles';
 import { ParkNews } from './components/park-news';
@@ -71,8 +70,6 @@ function Invitation({ code }: { code: string }) {
 function MyBike({ me }: { me: Me }) {
   const look = useContent((state) => state.look);
   const ownOrders = useOrders((state) => state.orders);
-  // Prices change in place: this draws the sheet's tariffs anew.
-  useOrders((state) => state.pricesVersion);
   const [specsOpen, setSpecsOpen] = useState(false);
 
   const model = homeModel(me, useNow(MINUTE_MS));
@@ -98,7 +95,7 @@ function MyBike({ me }: { me: Me }) {
       <VerifyCard verified={model.verified} hasBike={model.hasBike} />
       <HomeTiles model={model} onBooking={openRent} onBonuses={openBonuses} />
       <RentBarCard model={model} />
-      <SpecsSheet specs={bikeSpecs(me)} visible={specsOpen} onClose={() => setSpecsOpen(false)} />
+      <SpecsSheet me={me} visible={specsOpen} onClose={() => setSpecsOpen(false)} />
     </View>
   );
 }

@@ -10,6 +10,7 @@ import { orders, useOrders } from '@/features/catalog/orders/orders';
 import { relatedOrder } from '@/features/catalog/orders/related-order';
 import { RelatedRecordSheet } from '@/features/catalog/orders/related-record-sheet';
 import { RiderOrdersSection } from '@/features/catalog/orders/rider-orders-section';
+import { usePrices } from '@/features/catalog/prices/prices';
 import { WorkshopSection } from '@/features/workshop/visits/visits-section';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
@@ -26,8 +27,7 @@ export function RentTab() {
   const { focusOrder } = useLocalSearchParams<{ focusOrder?: string }>();
   const me = useProfile((state) => state.me);
   const blockedHint = useOrders((state) => pickBikeBlockedHint(state.orders));
-  // Prices change in place: this draws the extension's price anew.
-  useOrders((state) => state.pricesVersion);
+  usePrices();
   const now = useNow(MINUTE_MS);
   useFocusEffect(useCallback(() => void orders.load(), []));
   if (!me) return null;

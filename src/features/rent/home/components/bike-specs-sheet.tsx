@@ -1,19 +1,23 @@
+import type { Me } from '@tavo/contract/schemas/me';
 import { StyleSheet } from 'react-native';
 import { EquipmentList } from '@/features/catalog/picker/equipment-list';
+import { usePrices } from '@/features/catalog/prices/prices';
 import { ru } from '@/i18n';
 import { SheetButton } from '@/ui/controls/buttons';
 import { InfoTable, SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { AppSheet } from '@/ui/sheets/sheet';
-import type { BikeSpecs } from '../bike-specs';
+import { bikeSpecs } from '../bike-specs';
 
 interface SpecsSheetProps {
-  specs: BikeSpecs | null;
+  me: Me;
   visible: boolean;
   onClose: () => void;
 }
 
-export function SpecsSheet({ specs, visible, onClose }: SpecsSheetProps) {
+export function SpecsSheet({ me, visible, onClose }: SpecsSheetProps) {
+  usePrices();
+  const specs = bikeSpecs(me);
   return (
     <AppSheet
       scroll

@@ -2,6 +2,7 @@ import type { StaffOrder } from '@tavo/contract/schemas/orders';
 import { useState } from 'react';
 import { draftOf, draftPatch } from '@/features/catalog/orders/edit-draft';
 import { EditDraftFields } from '@/features/catalog/orders/edit-draft-fields';
+import { usePrices } from '@/features/catalog/prices/prices';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
 import { AppSheet } from '@/ui/sheets/sheet';
@@ -26,6 +27,8 @@ interface OrderSheetsProps {
 /** Once per screen. Each body keeps what is typed in it, so a keystroke draws no card anew. */
 export function OrderSheets({ sheet, actions }: OrderSheetsProps) {
   const { busy, close } = actions;
+  // Here already, so that the sheet opens with the right sum.
+  usePrices();
   const shown = useLastShown(sheet);
   if (!shown) return null;
 
