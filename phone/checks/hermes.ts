@@ -8,6 +8,8 @@ export function withholdWhatHermesLacks() {
   withhold(globalThis, ['localStorage', 'sessionStorage', 'crypto', 'Buffer']);
   withhold(Intl, ['PluralRules', 'RelativeTimeFormat', 'ListFormat', 'Segmenter', 'DisplayNames']);
   withhold(Array.prototype, ['toSorted']);
+  // Libraries must do without it too: three needs it.
+  Reflect.deleteProperty(globalThis, 'FinalizationRegistry');
 }
 
 /** The app's own code finds nothing under these names; libraries and Jest find what was there. */

@@ -1,6 +1,7 @@
 import { type ExpoWebGLRenderingContext, GLView } from 'expo-gl';
 import { PixelRatio, StyleSheet } from 'react-native';
 import type { GlCanvasProps, GlSurface } from './canvas.types';
+import './finalization-registry';
 
 export function GlCanvas({ onSurface }: GlCanvasProps) {
   return (

@@ -37,15 +37,23 @@ export function StageCanvas<S extends Stage>({
   const [size, setSize] = useState<LayoutRectangle | null>(null);
   const stage = useRef<S>(null);
 
+  const giveUp = useCallback(
+    (error: unknown) => {
+      // The user just keeps the flat picture: only the log tells.
+      console.warn('The 3D view gives up:', error);
+      onFailed();
+    },
+    [onFailed],
+  );
   const onSurface = useCallback(
     (surface: GlSurface) => {
       try {
         setView(openView(surface, lens));
-      } catch {
-        onFailed();
+      } catch (error) {
+        giveUp(error);
       }
     },
-    [lens, onFailed],
+    [lens, giveUp],
   );
   useEffect(() => {
     if (!view) return undefined;
@@ -64,11 +72,11 @@ export function StageCanvas<S extends Stage>({
       const built = setUp(view.gl, view.scene, build);
       stage.current = built.stage;
       return built.takeDown;
-    } catch {
-      onFailed();
+    } catch (error) {
+      giveUp(error);
       return undefined;
     }
-  }, [view, build, onFailed]);
+  }, [view, build, giveUp]);
 
   useLayoutEffect(() => {
     if (!view || !size) return;
@@ -86,13 +94,13 @@ export function StageCanvas<S extends Stage>({
         pose(stage.current, (now - (lastAt ?? now)) / 1000);
         view.draw();
         onDrawn(true);
-      } catch {
-        onFailed();
+      } catch (error) {
+        giveUp(error);
       }
       lastAt = now;
     });
     return () => cancelAnimationFrame(frame);
-  }, [view, build, size, pose, isRunning, onDrawn, onFailed]);
+  }, [view, build, size, pose, isRunning, onDrawn, giveUp]);
 
   return (
     <Box
