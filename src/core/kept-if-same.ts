@@ -4,3 +4,9 @@
  */
 export const keptIfSame = <Data>(held: Data, fresh: Data): Data =>
   JSON.stringify(held) === JSON.stringify(fresh) ? held : fresh;
+
+/** The same for each field of a record. */
+export const keptFields = <State, Fresh extends Partial<State>>(held: State, fresh: Fresh): Fresh =>
+  Object.fromEntries(
+    Object.entries(fresh).map(([key, value]) => [key, keptIfSame(held[key as keyof State], value)]),
+  ) as Fresh;

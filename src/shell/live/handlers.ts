@@ -43,10 +43,6 @@ const on =
   ({ type }) =>
     causes.some((cause) => cause === type) ? run() : undefined;
 
-/** Only the catalog loads it first. */
-const reloadWaitlist = () =>
-  waitlist.store.getState().status === 'idle' ? undefined : waitlist.refresh();
-
 /** The booking form asks about the rider's own bike while he has none of the park's. */
 const reloadWorkshopForm = () =>
   workshop.store.getState().status === 'idle' ? undefined : workshop.refreshAvailability();
@@ -76,8 +72,8 @@ export const liveHandlers: LiveHandlers = {
     on([READY_EVENT, RETURN_EVENT, 'notification.created', 'notification.read'], () =>
       notifications.refresh(),
     ),
-    on([READY_EVENT, 'waitlist.updated'], reloadWaitlist),
-    on([READY_EVENT, 'fine.updated'], () => riderFines.refresh()),
+    on([READY_EVENT, 'waitlist.updated'], () => waitlist.renew()),
+    on([READY_EVENT, 'fine.updated'], () => riderFines.renew()),
     on([READY_EVENT, 'order.updated'], () => orders.refresh()),
     on([READY_EVENT, 'sos.updated'], () => sos.refresh()),
     on([READY_EVENT, 'ticket.updated'], () => workshop.refresh()),

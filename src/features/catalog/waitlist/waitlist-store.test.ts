@@ -25,7 +25,7 @@ it('finishes a load that a failed subscription overtook', async () => {
   await joins[0]?.fail(noAnswer);
   await lists[0]?.answer({ items: [wait('u9')] });
   await expect(joined).rejects.toBe(noAnswer);
-  expect(getState()).toEqual({ status: 'ready', items: [wait('u9')] });
+  expect(getState()).toEqual({ status: 'ready', items: [wait('u9')], error: null });
 });
 
 it('keeps a subscription when a load from before it answers late', async () => {
@@ -47,7 +47,7 @@ it('lets the park settle changes that overlap', async () => {
   await joins[0]?.answer(wait('u5'));
   await lists[0]?.answer({ items: [] });
   await joined;
-  expect(getState()).toEqual({ status: 'ready', items: [] });
+  expect(getState()).toEqual({ status: 'ready', items: [], error: null });
 });
 
 it('lists each line once, the newest wait last', async () => {
@@ -67,5 +67,5 @@ it('forgets what was asked before a reset', async () => {
   await joins[0]?.answer(wait('u5'));
   await lists[0]?.answer({ items: [wait('u9')] });
   await joined;
-  expect(getState()).toEqual({ status: 'idle', items: [] });
+  expect(getState()).toEqual({ status: 'idle', items: [], error: null });
 });

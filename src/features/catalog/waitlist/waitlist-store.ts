@@ -1,84 +1,41 @@
 import type { WaitlistItem, WaitlistModelId } from '@tavo/contract/schemas/waitlist';
-import { createStore } from 'zustand/vanilla';
-import { createFreshLoad } from '@/core/fresh-load';
+import { createLoadedStore, type Loaded } from '@/core/loaded-store';
 import type { Session } from '@/core/session/create-session';
 import type { WaitlistApi } from './waitlist-api';
 
-export interface WaitlistState {
-  status: 'idle' | 'loading' | 'ready' | 'error';
+interface Waits {
   items: readonly WaitlistItem[];
 }
+
+export type WaitlistState = Loaded<Waits>;
 
 interface WaitlistDependencies {
   api: Pick<WaitlistApi, 'mine' | 'subscribe' | 'cancel'>;
   authorized: Session['authorized'];
 }
 
-const INITIAL: WaitlistState = { status: 'idle', items: [] };
-
 /** The bike lines that the rider waits for. */
 export function createWaitlist({ api, authorized }: WaitlistDependencies) {
-  const store = createStore<WaitlistState>(() => INITIAL);
-  let generation = 0;
-  let changes = 0;
-
-  const loads = createFreshLoad({
+  const loaded = createLoadedStore({
+    initial: { items: [] } as Waits,
     fetch: () => authorized(api.mine),
-    take: ({ items }) => store.setState({ status: 'ready', items }),
-    fail: () => store.setState({ status: 'error' }),
+    take: ({ items }) => ({ items }),
   });
 
-  function showLoading() {
-    if (store.getState().status !== 'ready') store.setState({ status: 'loading' });
-  }
-
-  /** Never fails: the state tells how it went. */
-  function load(): Promise<void> {
-    showLoading();
-    return loads.load();
-  }
-
-  /** For news from the park: a load under way may have missed them, so it runs once more. */
-  function refresh(): Promise<void> {
-    showLoading();
-    return loads.refresh();
-  }
-
-  async function change<Answer>(
-    call: (accessToken: string) => Promise<Answer>,
-    listed: (answer: Answer) => readonly WaitlistItem[],
-  ): Promise<void> {
-    const startedIn = generation;
-    const own = ++changes;
-    const answer = await authorized(call);
-    if (generation !== startedIn) return;
-    loads.outdate();
-    // Of changes that overlap, only the park knows which one it made last.
-    if (changes !== own) return refresh();
-    store.setState({ status: 'ready', items: listed(answer) });
-  }
-
-  const without = (line: WaitlistModelId) =>
-    store.getState().items.filter(({ modelId }) => modelId !== line);
+  const without = (items: Waits['items'], line: WaitlistModelId) =>
+    items.filter(({ modelId }) => modelId !== line);
 
   return {
-    store,
-    load,
-    refresh,
+    ...loaded,
     subscribe: (line: WaitlistModelId) =>
-      change(
-        (token) => api.subscribe(token, line),
-        (item) => [...without(line), item],
+      loaded.change(
+        () => authorized((token) => api.subscribe(token, line)),
+        (item, { items }) => ({ items: [...without(items, line), item] }),
       ),
     cancel: (line: WaitlistModelId) =>
-      change(
-        (token) => api.cancel(token, line),
-        () => without(line),
+      loaded.change(
+        () => authorized((token) => api.cancel(token, line)),
+        (_answer, { items }) => ({ items: without(items, line) }),
       ),
-    reset() {
-      generation += 1;
-      loads.reset();
-      store.setState(INITIAL);
-    },
   };
 }

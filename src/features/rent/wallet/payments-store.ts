@@ -1,57 +1,41 @@
 import type { Me, OwnRent, PaymentsResponse } from '@tavo/contract/schemas/me';
 import type { Role } from '@tavo/domain/roles';
-import { createStore } from 'zustand/vanilla';
-import { createFreshLoad } from '@/core/fresh-load';
+import { createLoadedStore, type Loaded, type OfflineCopy } from '@/core/loaded-store';
 import { isRecord } from '@/core/records';
 import type { Session } from '@/core/session/create-session';
 
-export interface PaymentsState {
-  status: 'idle' | 'loading' | 'ready' | 'error';
+interface Payments {
   items: readonly OwnRent[];
-  error: unknown;
 }
+
+export type PaymentsState = Loaded<Payments>;
 
 interface Dependencies {
   fetch: (accessToken: string) => Promise<PaymentsResponse>;
   authorized: Session['authorized'];
+  copy?: OfflineCopy<readonly OwnRent[]>;
 }
 
-const INITIAL: PaymentsState = { status: 'idle', items: [], error: null };
-
-/** The rider's rents with their payments. A history on screen stays through a failed reload. */
-export function createPayments({ fetch, authorized }: Dependencies) {
-  const store = createStore(() => INITIAL);
-  const isReady = () => store.getState().status === 'ready';
-
-  const loads = createFreshLoad({
-    fetch() {
-      if (!isReady()) store.setState({ status: 'loading', error: null });
-      return authorized(fetch);
+/** The rider's rents with their payments. */
+export function createPayments({ fetch, authorized, copy }: Dependencies) {
+  const loaded = createLoadedStore({
+    initial: { items: [] } as Payments,
+    fetch: () => authorized(fetch),
+    take: ({ items }) => ({ items }),
+    offline: copy && {
+      copy,
+      of: ({ items }) => items,
+      show: (items, { status }) => (status === 'idle' ? { status: 'ready', items } : null),
     },
-    take: ({ items }) => store.setState({ status: 'ready', items, error: null }),
-    fail: (error) => isReady() || store.setState({ status: 'error', error }),
   });
 
   return {
-    store,
-    load: loads.load,
-
+    ...loaded,
     /** A newly received profile may come with a payment that the history lacks. */
     followProfile(previous: Me | null, me: Me | null) {
-      const isWanted = isReady() || store.getState().status === 'loading';
-      if (isWanted && previous && me && previous !== me) void loads.refresh();
-    },
-
-    /** Shows the kept copy, unless a load has begun. The array stays itself: the cache knows it. */
-    hydrate(items: readonly OwnRent[]): boolean {
-      if (store.getState().status !== 'idle') return false;
-      store.setState({ status: 'ready', items });
-      return true;
-    },
-
-    reset() {
-      loads.reset();
-      store.setState(INITIAL);
+      const { status } = loaded.store.getState();
+      const isWanted = status === 'ready' || status === 'loading';
+      if (isWanted && previous && me && previous !== me) void loaded.refresh();
     },
   };
 }

@@ -1,6 +1,6 @@
 import { useStore } from 'zustand';
-import { remember, restore } from '@/core/cache/cache';
-import { onRiderSignIn, resetOnSignOut } from '@/core/session/on-session-change';
+import { offlineCopy } from '@/core/offline-copy';
+import { resetOnSignOut } from '@/core/session/on-session-change';
 import { session } from '@/core/session/session';
 import { profile, profileApi } from '@/features/account/profile/profile';
 import { appState } from '@/platform/app-state/app-state';
@@ -16,6 +16,7 @@ import {
 export const payments = createPayments({
   fetch: profileApi.payments,
   authorized: session.authorized,
+  copy: offlineCopy('payments', isCachedPayments),
 });
 
 resetOnSignOut(payments.reset);
@@ -27,11 +28,6 @@ appState.subscribe((status) => {
   resumedAt = Date.now();
   void profile.refresh();
 });
-
-payments.store.subscribe(({ status, items }, previous) => {
-  if (status === 'ready' && items !== previous.items) remember('payments', items);
-});
-onRiderSignIn(() => void restore('payments', isCachedPayments, payments.hydrate));
 
 export function usePayments<T>(selector: (state: PaymentsState) => T): T {
   return useStore(payments.store, selector);

@@ -32,17 +32,19 @@ it('a payment that arrives during a load is not missed, and a failed reload hide
   await answer([rent(2)]);
   void payments.load();
   await answer(new Error('down'));
-  expect(payments.store.getState()).toEqual({ status: 'ready', items: [rent(2)], error: null });
+  expect(payments.store.getState()).toMatchObject({ status: 'ready', items: [rent(2)] });
 });
 
 it('neither a kept copy nor a late answer outlives what came after it', async () => {
   const { asked, answer, dependencies } = server<OwnRent>();
-  const payments = createPayments(dependencies);
+  let offer = (_kept: OwnRent[]) => true;
+  const copy = { keep() {}, offer: (take: typeof offer) => (offer = take) };
+  const payments = createPayments({ ...dependencies, copy });
   payments.followProfile(riderOf(), riderOf());
   expect(asked).toEqual([]);
 
   void payments.load();
-  expect(payments.hydrate([rent(1)])).toBe(false);
+  expect(offer([rent(1)])).toBe(false);
   payments.reset();
   await answer([rent(2)]);
   expect(payments.store.getState()).toMatchObject({ status: 'idle', items: [] });
@@ -51,11 +53,11 @@ it('neither a kept copy nor a late answer outlives what came after it', async ()
 it('a fine that is paid during a load does not stay', async () => {
   const { asked, answer, dependencies } = server<RiderFine>();
   const fines = createRiderFines(dependencies);
-  await fines.refresh();
+  await fines.renew();
   expect(asked).toEqual([]);
 
   void fines.load();
-  void fines.refresh();
+  void fines.renew();
   expect(asked).toHaveLength(1);
   await answer([{ status: 'pending' } as RiderFine]);
   await answer([{ status: 'paid' } as RiderFine]);

@@ -1,15 +1,14 @@
 import type { BusyResponse, RiderTicket, TicketBikeInput } from '@tavo/contract/schemas/tickets';
 import type { WorkshopHours } from '@tavo/contract/schemas/workshop-hours';
-import { createStore } from 'zustand/vanilla';
 import { createFreshLoad } from '@/core/fresh-load';
-import { type ApiError, asApiError, isUnanswered } from '@/core/http/api-error';
+import { isUnanswered } from '@/core/http/api-error';
+import { createLoadedStore, type Loaded } from '@/core/loaded-store';
 import type { Session } from '@/core/session/create-session';
 import type { WorkshopApi } from './visits-api';
 
 type Tickets = readonly RiderTicket[];
 
-export interface RiderWorkshopState {
-  status: 'idle' | 'loading' | 'ready' | 'error';
+interface Visits {
   /** Newest first. */
   tickets: Tickets;
   /** The starts of the taken 15-minute cells. */
@@ -17,42 +16,25 @@ export interface RiderWorkshopState {
   hours: WorkshopHours | null;
   /** Null when the park doesn't say. */
   hasRentalBike: boolean | null;
-  /** Why the last load failed. */
-  error: ApiError | null;
 }
+
+export type RiderWorkshopState = Loaded<Visits>;
 
 export interface WorkshopDependencies {
   api: WorkshopApi;
   authorized: Session['authorized'];
 }
 
-const INITIAL: RiderWorkshopState = {
-  status: 'idle',
-  tickets: [],
-  busy: [],
-  hours: null,
-  hasRentalBike: null,
-  error: null,
-};
+const NO_VISITS: Visits = { tickets: [], busy: [], hours: null, hasRentalBike: null };
 
 /** The rider's visits to the workshop, and the times at which the next can be booked. */
 export function createWorkshop({ api, authorized }: WorkshopDependencies) {
-  const store = createStore<RiderWorkshopState>(() => INITIAL);
-  /** Raised by each reset: answers to calls from before it change nothing. */
-  let generation = 0;
-
-  const loads = createFreshLoad({
+  const loaded = createLoadedStore({
+    initial: NO_VISITS,
     fetch: () => Promise.all([authorized((token) => api.mine(token)), authorized(api.busy)]),
-    take([{ items }, busy]) {
-      store.setState({ status: 'ready', tickets: items, error: null, ...availabilityOf(busy) });
-    },
-    fail(error) {
-      store.setState(({ status }) => ({
-        status: status === 'ready' ? 'ready' : 'error',
-        error: asApiError(error),
-      }));
-    },
+    take: ([{ items }, busy]) => ({ tickets: items, ...availabilityOf(busy) }),
   });
+  const { store } = loaded;
 
   const availability = createFreshLoad({
     fetch: () => authorized(api.busy),
@@ -60,28 +42,23 @@ export function createWorkshop({ api, authorized }: WorkshopDependencies) {
     fail() {},
   });
 
-  function showingLoad(load: () => Promise<void>) {
-    if (store.getState().status !== 'ready') store.setState({ status: 'loading', error: null });
-    return load();
-  }
-
   /** Settles when the store knows what the call has done to the tickets and the free times. */
   async function change(
     call: (accessToken: string) => Promise<RiderTicket>,
     list: (tickets: Tickets, changed: RiderTicket) => Tickets,
   ) {
-    const startedIn = generation;
+    const isCurrent = loaded.guard();
     let catchUp = availability.refresh;
     try {
       const changed = await authorized(call);
-      if (generation !== startedIn) return;
+      if (!isCurrent()) return;
       store.setState(({ tickets }) => ({ tickets: list(tickets, changed) }));
     } catch (error) {
-      if (isUnanswered(error)) catchUp = loads.refresh;
+      if (isUnanswered(error)) catchUp = loaded.refresh;
       throw error;
     } finally {
-      if (generation === startedIn) {
-        loads.outdate();
+      if (isCurrent()) {
+        loaded.outdate();
         await catchUp();
       }
     }
@@ -105,20 +82,14 @@ export function createWorkshop({ api, authorized }: WorkshopDependencies) {
   }
 
   return {
-    store,
-    /** Never fails: the state tells how it went. */
-    load: () => showingLoad(loads.load),
-    /** For news from the park: a load under way may have missed them, so it runs once more. */
-    refresh: () => showingLoad(loads.refresh),
+    ...loaded,
     refreshAvailability: availability.load,
     create,
     cancel: (id: string) => change((token) => api.cancel(token, id), withChanged),
 
     reset() {
-      generation += 1;
-      loads.reset();
+      loaded.reset();
       availability.reset();
-      store.setState(INITIAL);
     },
   };
 }
