@@ -1,5 +1,12 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import {
+  type ComponentType,
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useImperativeHandle,
+  useState,
+} from 'react';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { ConfirmSheet } from './confirm-sheet';
@@ -19,6 +26,7 @@ interface ModalProps {
   onAnimate: () => void;
   onDismiss: () => void;
   backdropComponent: (props: object) => ReactNode;
+  containerComponent: ComponentType<{ children: ReactNode }>;
 }
 
 /** Takes the notice that an opening sheet sends as soon as it is on screen. */
@@ -27,6 +35,7 @@ let slowSheet: ((onAnimate: () => void) => void) | null = null;
 /** Opens and closes without motion; the handle stands for a drag to the bottom. */
 function FakeModal(props: ModalProps) {
   const { ref, children, enablePanDownToClose, onAnimate, onDismiss, backdropComponent } = props;
+  const { containerComponent: Container } = props;
   const [open, setOpen] = useState(false);
   const close = () => {
     setOpen(false);
@@ -41,11 +50,11 @@ function FakeModal(props: ModalProps) {
   }, [open, onAnimate]);
   if (!open) return null;
   return (
-    <>
+    <Container>
       {backdropComponent({ animatedIndex: { get: () => 0 } })}
       <button onClick={() => enablePanDownToClose && close()}>drag down</button>
       {children}
-    </>
+    </Container>
   );
 }
 

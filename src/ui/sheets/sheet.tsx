@@ -7,8 +7,17 @@ import {
   BottomSheetView,
 } from '@gorhom/bottom-sheet';
 import { useIsFocused } from 'expo-router';
-import { type ReactNode, useCallback, useEffect, useId, useLayoutEffect, useRef } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import {
+  type ReactNode,
+  use,
+  useCallback,
+  useEffect,
+  useId,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import Animated, {
   Extrapolation,
   interpolate,
@@ -23,11 +32,13 @@ import { useReducedMotion } from '@/platform/motion/reduced-motion';
 
 import { GhostButton } from '../controls/buttons';
 import { AppText } from '../display/text';
+import { OnTabs } from '../navigation/unfinished';
 import { CrashBoundary, type CrashNoticeProps } from '../screens/crash-boundary';
 import { inkAlpha, themedStyles } from '../theme/theme';
 import { radii } from '../theme/tokens';
 import { coveredProps } from './coverable';
 import { createSheetFlow, type SheetFlow } from './sheet-flow';
+import { createSheetFrame } from './sheet-frame';
 import { dropSheet, hostSheet, useCoverWhileOpen, useIsSheetCovered } from './sheet-host';
 
 export interface AppSheetProps {
@@ -48,30 +59,37 @@ export interface AppSheetProps {
 
 const unseenMotion = { duration: 1 };
 
-export function AppSheet({ visible, ...props }: AppSheetProps) {
+export function AppSheet(props: AppSheetProps) {
   const id = useId();
-  const focused = useIsFocused();
-  const wanted = visible && focused;
+  const isOnTop = useIsFocused();
+  const isOnTabs = use(OnTabs);
   const isHosted = useRef(false);
 
   useLayoutEffect(() => {
     // Most sheets of a screen never open.
-    if (!wanted && !isHosted.current) return;
+    if (!(props.visible && isOnTop) && !isHosted.current) return;
     isHosted.current = true;
-    hostSheet(id, <HostedSheet {...props} id={id} wanted={wanted} />, BottomSheetModalProvider);
+    const sheet = (
+      <OnTabs value={isOnTabs}>
+        <HostedSheet {...props} id={id} isOnTop={isOnTop} />
+      </OnTabs>
+    );
+    hostSheet(id, sheet, BottomSheetModalProvider);
   });
   useEffect(() => () => dropSheet(id), [id]);
   return null;
 }
 
-interface HostedSheetProps extends Omit<AppSheetProps, 'visible'> {
+interface HostedSheetProps extends AppSheetProps {
   id: string;
-  wanted: boolean;
+  /** No other screen covers the sheet's own. */
+  isOnTop: boolean;
 }
 
 function HostedSheet({
   id,
-  wanted,
+  isOnTop,
+  visible,
   onClose,
   onDismissed,
   title,
@@ -83,7 +101,8 @@ function HostedSheet({
 }: HostedSheetProps) {
   const insets = useSafeAreaInsets();
   const isCovered = useIsSheetCovered(id);
-  useCoverWhileOpen(id, wanted);
+  const isSeen = visible && isOnTop;
+  useCoverWhileOpen(id, isSeen);
 
   const modal = useRef<BottomSheetModal>(null);
   // A sheet that just opens outlives its screen, and `modal` goes with the screen.
@@ -104,18 +123,25 @@ function HostedSheet({
       onClose: () => latest.current.onClose(),
       onDismissed: () => latest.current.onDismissed?.(),
     });
-    flow.current.setWanted(wanted);
-  }, [wanted]);
+    // A covered sheet stays open out of sight: what is typed into it would go with its content.
+    if (isOnTop || !visible) flow.current.setWanted(visible);
+  }, [visible, isOnTop]);
   // An open sheet whose screen goes away closes by itself; nobody closed it.
   useEffect(() => () => flow.current?.setWanted(false), []);
 
+  const [{ Frame, setAway }] = useState(createSheetFrame);
   useEffect(() => {
-    if (!wanted) return undefined;
+    setAway(!isOnTop);
+    if (visible && !isOnTop) Keyboard.dismiss();
+  }, [visible, isOnTop, setAway]);
+
+  useEffect(() => {
+    if (!isSeen) return undefined;
     return backButton.subscribe(() => {
       if (!latest.current.locked) latest.current.onClose();
       return true;
     });
-  }, [wanted]);
+  }, [isSeen]);
 
   const onAnimate = useCallback(() => flow.current?.appeared(), []);
   const onDismiss = useCallback(() => flow.current?.dismissed(), []);
@@ -138,7 +164,7 @@ function HostedSheet({
       role="dialog"
       aria-modal
       aria-label={label}
-      style={!wanted && layout.leaving}
+      style={!visible && layout.leaving}
       {...coveredProps(isCovered)}
     >
       {title !== undefined && (
@@ -170,6 +196,7 @@ function HostedSheet({
       // Without any motion the sheet loses count of its own position: it gets one that can't be seen.
       overrideReduceMotion={ReduceMotion.Never}
       animationConfigs={useReducedMotion() ? unseenMotion : undefined}
+      containerComponent={Frame}
       backdropComponent={renderBackdrop}
       backgroundComponent={Background}
       handleComponent={Handle}
