@@ -61,6 +61,7 @@ export const contentPanel = {
 
 /** Rows of the publication list. */
 export const stories210 = {
+  hiddenMeta: 'убрана с главной — клиенты её не видят',
   edit: 'Изменить',
   remove: 'Удалить',
   removeAsk: 'Удалить публикацию? Клиенты её больше не увидят.',

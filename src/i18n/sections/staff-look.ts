@@ -66,6 +66,9 @@ export const staffSettings1 = {
   socialSave: 'Сохранить',
   socialSaved: 'Ссылки на соцсети сохранены',
 
+  offerChanged: 'изменена в панели',
+  offerBuiltIn: 'как в приложении',
+  offerLocked: 'условия задаёт владелец — не редактируется',
   offerReset: 'Вернуть как было',
   offerResetDone: 'Акция снова как в приложении',
   offerUnknown: 'Такой акции нет или её нельзя править — откройте список заново',

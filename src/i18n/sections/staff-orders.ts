@@ -74,6 +74,7 @@ export const staffOrderCard = {
   issueYes: 'Да, выдан',
   sheetCancel: 'Отмена',
   editTitle: 'Изменить бронь',
+  editTerm: 'Срок',
   editSave: 'Сохранить',
   cancelTitle: 'Причина отмены',
   cancelPlaceholder: 'Например: передумал, не выходит на связь',

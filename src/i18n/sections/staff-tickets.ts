@@ -11,6 +11,7 @@ export const tickets = {
     confirmed: 'Записаны',
     noShow: 'Неявки',
   },
+  emptyTab: 'Здесь пока пусто',
   empty: 'Здесь пока пусто',
   notFound: 'Заявка не найдена — вернитесь к списку.',
   status: wireMap({ new: 'новая', accepted: 'в работе', replied: 'отвечена' }),
@@ -23,6 +24,7 @@ export const tickets = {
     cancelled: 'клиент отменил',
   }),
   repairUnderWay: 'Идёт ремонт',
+  created: (when: string) => `Заявка ${when}`,
   createdAgo: (when: string, ago: string) => `Заявка ${when} · ${ago}`,
   card: 'Карточка',
   rowBike: 'Байк',
@@ -61,6 +63,7 @@ export const tickets = {
   finishNoBike: 'Байк клиента в CRM не найден — запись сохранится без привязки к единице.',
   noShow: 'Не пришёл',
   noShowConfirm: 'Отметить, что клиент не пришёл? Ему придёт уведомление без упрёка.',
+  cancel: 'Отмена',
   done: {
     accept: 'Заявка ваша',
     reply: 'Ответ ушёл клиенту',

@@ -14,6 +14,8 @@ export const workshop5 = {
   stageLine: (stage: string) => `этап: ${stage}`,
   sendToRepair: 'Отправить в ремонт',
   sentToRepair: 'Единица в ремонте — в свободные не считается',
+  backFromRepair: 'Вернуть из ремонта',
+  backDone: 'Единица снова в работе',
   countBikes: 'Байков всего',
   countBatteries: 'АКБ всего',
   countRented: 'в аренде',

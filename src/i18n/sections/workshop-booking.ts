@@ -25,6 +25,7 @@ export const workshop = {
   todayTitle: (date: string) => `Сегодня, ${date}`,
   today: 'сегодня',
   dayFull: 'нет окон',
+  freeCount: (count: number) => `${count} св.`,
   busy: 'занято',
   noClock: 'Не получается подобрать время: проверьте дату и время на телефоне.',
   gridFull:

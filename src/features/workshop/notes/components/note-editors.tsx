@@ -36,13 +36,14 @@ export function TextEditor(editor: EditorProps) {
 
 export function DoneEditor(editor: EditorProps) {
   const { note, busy, patch } = editor;
-  const { placeholder, button, saved, clear, cleared } = ru.noteDone222;
+  const { placeholder, button, save, saved, clear, cleared } = ru.noteDone222;
   return (
     <LongText
       editor={editor}
       defaultValue={note.doneText ?? ''}
       placeholder={placeholder}
       accessibilityLabel={button}
+      saveTitle={save}
       onSave={(doneText) => patch({ doneText }, saved)}
     >
       {note.doneText ? (
@@ -61,12 +62,14 @@ export function DoneEditor(editor: EditorProps) {
 interface LongTextProps extends Pick<AppFieldProps, 'placeholder' | 'accessibilityLabel'> {
   editor: EditorProps;
   defaultValue: string;
+  saveTitle?: string;
   onSave: (trimmed: string) => void;
   /** Stands between "save" and "cancel". */
   children?: ReactNode;
 }
 
-function LongText({ editor, defaultValue, onSave, children, ...field }: LongTextProps) {
+function LongText(props: LongTextProps) {
+  const { editor, defaultValue, saveTitle = texts.noteSave, onSave, children, ...field } = props;
   const [text, setText] = useState(defaultValue);
   function type(next: string) {
     editor.onType();
@@ -83,7 +86,7 @@ function LongText({ editor, defaultValue, onSave, children, ...field }: LongText
       />
       <Buttons {...editor}>
         <PanelButton
-          title={texts.noteSave}
+          title={saveTitle}
           busy={editor.busy}
           disabled={!canSaveNoteText(text)}
           onPress={() => onSave(text.trim())}

@@ -67,6 +67,7 @@ export function TicketSheets({ sheet, close, ...body }: TicketSheetsProps) {
     return (
       <ConfirmSheet
         {...question}
+        cancelTitle={texts.cancel}
         visible={visible}
         danger
         busy={body.busy}
