@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useLiveTick } from '@/core/live/ticks';
 import { useSession } from '@/core/session/session';
 import { useAction } from '@/core/use-action';
-import { useLoad } from '@/core/use-load';
+import { useLoadOf } from '@/core/use-load';
 import { fetchContentList, removeContentItem } from './content-calls';
 import { ru } from '@/i18n';
 import { PrimaryButton, SheetButton, TextButton } from '@/ui/controls/buttons';
@@ -26,7 +26,7 @@ const texts = ru.contentPanel;
 export function StaffContentScreen() {
   const [state, setState] = useState<ContentState | null>('live');
   const tick = useLiveTick('content.changed');
-  const list = useLoad(() => fetchContentList(state, null), `${state}:${tick}`);
+  const list = useLoadOf(state, () => fetchContentList(state, null), tick);
   const [askedId, setAskedId] = useState<string | null>(null);
   const { busy, run } = useAction();
   const mayAnnounceMove = useSession(({ role, staffTitle }) => canEditRelocation(role, staffTitle));

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SCREEN_EVENTS } from '@/core/live/events';
 import { useLiveTick } from '@/core/live/ticks';
-import { useLoad } from '@/core/use-load';
+import { useLoadOf } from '@/core/use-load';
 import { RiderPushLine } from '@/features/push/help/rider-push-line';
 import { ActiveRents } from '@/features/rent/rent/active-rents';
 import { ru } from '@/i18n';
@@ -46,7 +46,7 @@ export function ClientCardBody(props: ClientCardProps) {
 }
 
 function ClientCard({ id, onClose, inSheet = false }: ClientCardProps) {
-  const load = useLoad(() => fetchRiderCard(id), useLiveTick(...SCREEN_EVENTS.clientCard));
+  const load = useLoadOf(id, () => fetchRiderCard(id), useLiveTick(...SCREEN_EVENTS.clientCard));
   const action = useStaffAction<CardStep>();
   const [panel, setPanel] = useState<CardPanel | null>(null);
   const seesPushes = useCan('viewRiders');

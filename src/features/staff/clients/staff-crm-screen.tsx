@@ -2,7 +2,7 @@ import { router, useLocalSearchParams } from 'expo-router';
 import { StyleSheet } from 'react-native';
 import { SCREEN_EVENTS } from '@/core/live/events';
 import { useLiveTick } from '@/core/live/ticks';
-import { useLoad } from '@/core/use-load';
+import { useLoadOf } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { AppScreen } from '@/ui/screens/screens';
@@ -18,7 +18,7 @@ const openRider = (id: string) =>
 
 export function StaffCrmScreen() {
   const { crmId } = useLocalSearchParams<{ crmId: string }>();
-  const load = useLoad(() => fetchCrmCard(crmId), useLiveTick(...SCREEN_EVENTS.crm));
+  const load = useLoadOf(crmId, () => fetchCrmCard(crmId), useLiveTick(...SCREEN_EVENTS.crm));
   const card = load.data;
 
   return (

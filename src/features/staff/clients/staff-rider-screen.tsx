@@ -5,7 +5,7 @@ import { StyleSheet } from 'react-native';
 import { SCREEN_EVENTS } from '@/core/live/events';
 import { useLiveTick } from '@/core/live/ticks';
 import { messageFor } from '@/core/messages';
-import { useLoad } from '@/core/use-load';
+import { useLoadOf } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { GhostButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
@@ -26,7 +26,7 @@ const PHONE_DIGITS = 10;
 export function StaffRiderScreen() {
   const { id } = useLocalSearchParams<{ id: string }>();
   const tick = useLiveTick(...SCREEN_EVENTS.riderBasic);
-  const { status, data: rider, error } = useLoad(() => fetchRiderBasic(id), tick);
+  const { status, data: rider, error } = useLoadOf(id, () => fetchRiderBasic(id), tick);
 
   return (
     <AppScreen header={<SettingsHeader title={rider?.name ?? ru.common.loading} />}>

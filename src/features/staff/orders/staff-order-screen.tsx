@@ -2,7 +2,7 @@ import { useLocalSearchParams } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { useLiveTick } from '@/core/live/ticks';
 import { messageFor } from '@/core/messages';
-import { useLoad } from '@/core/use-load';
+import { useLoadOf } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { GhostButton } from '@/ui/controls/buttons';
 import { ErrorLine } from '@/ui/display/error-line';
@@ -18,7 +18,7 @@ import { useOrderActions } from './use-order-actions';
 export function StaffOrderScreen() {
   const { id } = useLocalSearchParams<{ id: string }>();
   const tick = useLiveTick('order.updated');
-  const { status, data: order, error, reload } = useLoad(() => fetchOrder(id), tick);
+  const { status, data: order, error, reload } = useLoadOf(id, () => fetchOrder(id), tick);
   const { actions, sheet } = useOrderActions(reload);
 
   return (

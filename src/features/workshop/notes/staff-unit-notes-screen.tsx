@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLoad } from '@/core/use-load';
+import { useLoadOf } from '@/core/use-load';
 import { fetchRepairs } from '../units/units-calls';
 import { useCan } from '@/features/staff/panel/panel';
 import { ru } from '@/i18n';
@@ -33,7 +33,7 @@ function UnitNotes({ unitId, knownTitle }: { unitId: string; knownTitle: string 
   const notes = useUnitNotes(unitId, () => fetchUnitNotes(unitId));
   // The history and the parts have no button of their own, and usually fail together with the notes.
   const [retries, setRetries] = useState(0);
-  const history = useLoad(() => fetchRepairs(unitId), notes.tick + retries);
+  const history = useLoadOf(unitId, () => fetchRepairs(unitId), notes.tick + retries);
   const logsRepairs = useCan('logRepairs');
   const step = useStep();
   const { data: list, applyChange } = notes;

@@ -4,7 +4,7 @@ import { router, useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLiveTick } from '@/core/live/ticks';
-import { useLoad } from '@/core/use-load';
+import { useLoadOf } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { PanelButton, TextButton } from '@/ui/controls/buttons';
 import { Inset } from '@/ui/display/cards';
@@ -24,7 +24,7 @@ const texts = ru.parts224;
 
 export function StaffPartScreen() {
   const { id } = useLocalSearchParams<{ id: string }>();
-  const load = useLoad(() => fetchPart(id), useLiveTick('parts.updated'));
+  const load = useLoadOf(id, () => fetchPart(id), useLiveTick('parts.updated'));
   const detail = load.data;
 
   return (

@@ -4,7 +4,7 @@ import { useLocalSearchParams } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { useLiveTick } from '@/core/live/ticks';
 import { messageFor } from '@/core/messages';
-import { useLoad } from '@/core/use-load';
+import { useLoadOf } from '@/core/use-load';
 import { useNow } from '@/core/use-now';
 import { fetchSos } from './sos-calls';
 import { ru } from '@/i18n';
@@ -24,7 +24,7 @@ export function StaffSosScreen() {
   const { id } = useLocalSearchParams<{ id: string }>();
   const now = useNow(MINUTE_MS);
   const tick = useLiveTick('sos.updated');
-  const { status, data: call, error, reload, updateData } = useLoad(() => fetchSos(id), tick);
+  const { status, data: call, error, reload, updateData } = useLoadOf(id, () => fetchSos(id), tick);
   const steps = useSosSteps({ show: (moved) => updateData(() => moved), reload });
 
   return (

@@ -3,7 +3,7 @@ import { useLocalSearchParams } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { SCREEN_EVENTS } from '@/core/live/events';
 import { useLiveTick } from '@/core/live/ticks';
-import { useLoad } from '@/core/use-load';
+import { useLoadOf } from '@/core/use-load';
 import { fetchRepairs, fetchUnits } from './units-calls';
 import { unitMeta } from './unit-meta';
 import { useCan } from '@/features/staff/panel/panel';
@@ -24,9 +24,9 @@ export function StaffUnitScreen() {
   const { id, title: knownTitle = '' } = useLocalSearchParams<{ id: string; title?: string }>();
   const { gold } = useTheme();
   const logsRepairs = useCan('logRepairs');
-  const log = useLoad(() => fetchRepairs(id), useLiveTick(...SCREEN_EVENTS.unit));
+  const log = useLoadOf(id, () => fetchRepairs(id), useLiveTick(...SCREEN_EVENTS.unit));
   // The server has no call for one unit: it is looked up by its title.
-  const search = useLoad(() => fetchUnits(knownTitle), knownTitle);
+  const search = useLoadOf(knownTitle, () => fetchUnits(knownTitle));
 
   const unit = pickUnit(search.data?.items ?? [], id);
   const title = unitDisplayTitle(unit?.title || knownTitle) || ru.staffCards1.unitTitle;

@@ -1,5 +1,5 @@
 import type { AdminContent } from '@tavo/contract/schemas/content';
-import { useLoad } from '@/core/use-load';
+import { useLoadOf } from '@/core/use-load';
 import { fetchContentItem, fetchContentStats } from '../content-calls';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
@@ -22,8 +22,8 @@ import { RestoreArchivedContent } from './restore-archived-content';
 
 export function ItemEditor({ id }: { id: string }) {
   const { accentInk } = useTheme();
-  const load = useLoad(() => fetchContentItem(id), id);
-  const stats = useLoad(() => fetchContentStats(id), id).data;
+  const load = useLoadOf(id, () => fetchContentItem(id));
+  const stats = useLoadOf(id, () => fetchContentStats(id)).data;
   const item = load.data;
   const reload = () => void load.reload();
 

@@ -3,7 +3,7 @@ import { fmtDayMonthTime } from '@tavo/domain/calendar';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/use-action';
-import { useLoad } from '@/core/use-load';
+import { useLoadOf } from '@/core/use-load';
 import { fetchWaitingClients } from '@/features/catalog/waitlist/waitlist';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
@@ -15,7 +15,8 @@ import { withNextPage } from '../waitlist-views';
 const texts = ru.staffWaitlist;
 
 export function WaitingClients({ modelId, live }: { modelId: WaitlistModelId; live: number }) {
-  const { status, data, reload } = useLoad(
+  const { status, data, reload } = useLoadOf(
+    modelId,
     async () => ({ first: await fetchWaitingClients(modelId, null), generation: 0 }),
     live,
     (before, { first }) => ({ first, generation: (before?.generation ?? 0) + 1 }),
