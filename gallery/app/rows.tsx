@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { AppText, Card } from '@/ui/kit';
 import { ListScreen } from '@/ui/screens/list';
-import { SettingsHeader } from '@/ui/screens/settings-shell';
+import { PageHeader } from '@/ui/screens/page-header';
 
 const rows = Array.from({ length: 2000 }, (_row, index) => ({
   key: String(index),
@@ -23,7 +23,11 @@ export default function RowsScreen() {
       gap={10}
       header={
         <View style={{ marginBottom: 14 }}>
-          <SettingsHeader title="2000 байков" hint="Видны только те, что на экране" />
+          <PageHeader
+            title="2000 байков"
+            hint="Видны только те, что на экране"
+            onBack={() => undefined}
+          />
         </View>
       }
       renderRow={renderBike}

@@ -1,7 +1,11 @@
 import { useState } from 'react';
 
 import { AppField, AppScreen, showToast } from '@/ui/kit';
-import { SettingsActions, SettingsGroup, SettingsHeader } from '@/ui/screens/settings-shell';
+import {
+  SettingsActions,
+  SettingsGroup,
+  SettingsHeader,
+} from '@/features/staff/panel/settings-shell';
 
 export default function SettingsScreen() {
   const [name, setName] = useState('');

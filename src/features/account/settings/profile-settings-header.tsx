@@ -1,6 +1,6 @@
 import { goBackOr } from '@/ui/navigation/go-back';
-import { SettingsHeader } from '@/ui/screens/settings-shell';
+import { PageHeader } from '@/ui/screens/page-header';
 
 export function ProfileSettingsHeader({ title }: { title: string }) {
-  return <SettingsHeader title={title} onBack={() => goBackOr('/profile')} />;
+  return <PageHeader title={title} onBack={() => goBackOr('/profile')} />;
 }

@@ -5,7 +5,7 @@ import { useCan } from '@/features/staff/panel/panel';
 import { ru } from '@/i18n';
 import { Segmented } from '@/ui/controls/segmented';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsHeader } from '@/ui/screens/settings-shell';
+import { SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { useCanTeamChat, useTeamUnread } from '../team/team-chat';
 import { TeamRoomList } from '../team/team-room-list';
 import { ChatThreadList } from './components/chat-thread-list';

@@ -3,7 +3,7 @@ import { ru } from '@/i18n';
 import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsHeader } from '@/ui/screens/settings-shell';
+import { SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { useGoogleChannel } from '@/features/push/registration/push';
 import { BrandTips } from './components/brand-tips';
 import { CheckCard } from './components/check-card';

@@ -10,7 +10,7 @@ import { ChipStrip } from '@/ui/controls/chip-strip';
 import { AppText } from '@/ui/display/text';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
-import { closeSettings, SettingsHeader } from '@/ui/screens/settings-shell';
+import { closeSettings, SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { BROADCAST_FILTERS } from './broadcast-options';
 import { BroadcastRow } from './components/broadcast-row';
 import { NewBroadcast } from './components/new-broadcast';

@@ -8,7 +8,7 @@ import { Segmented } from '@/ui/controls/segmented';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
-import { closeSettings, SettingsHeader } from '@/ui/screens/settings-shell';
+import { closeSettings, SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { fonts } from '@/ui/theme/tokens';
 import { show3dDoneText } from './bike-cards';
 import { HomeModelCard, PickerModelCard } from './components/model-cards';

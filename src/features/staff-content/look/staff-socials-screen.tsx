@@ -13,7 +13,7 @@ import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
 import { KeepInView } from '@/ui/screens/keep-in-view';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsActions, SettingsHeader } from '@/ui/screens/settings-shell';
+import { SettingsActions, SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { fonts } from '@/ui/theme/tokens';
 import { lookFailureText } from './look-failure';
 import {

@@ -6,7 +6,7 @@ import { AppText } from '@/ui/display/text';
 import { KeepInView } from '@/ui/screens/keep-in-view';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsActions, SettingsHeader } from '@/ui/screens/settings-shell';
+import { SettingsActions, SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { useTheme } from '@/ui/theme/theme';
 import { PriceGroupFields } from './components/price-group';
 import { usePriceEditor } from './use-price-editor';

@@ -12,7 +12,11 @@ import { ChipStrip } from '@/ui/controls/chip-strip';
 import { useOnReturn } from '@/ui/navigation/use-on-return';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
-import { closeSettings, SettingsGroup, SettingsHeader } from '@/ui/screens/settings-shell';
+import {
+  closeSettings,
+  SettingsGroup,
+  SettingsHeader,
+} from '@/features/staff/panel/settings-shell';
 import { toastFailure } from '@/ui/sheets/toast-failure';
 import { showToast } from '@/ui/sheets/toast-store';
 import { ContentRow } from './components/content-row';

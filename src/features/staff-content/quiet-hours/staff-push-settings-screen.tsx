@@ -11,7 +11,7 @@ import { Card } from '@/ui/display/cards';
 import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsHeader } from '@/ui/screens/settings-shell';
+import { SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { staffPushSettingsApi } from './push-settings';
 import { createStaffPushSettingsModel } from './push-settings-store';
 

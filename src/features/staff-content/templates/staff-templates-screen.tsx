@@ -7,7 +7,11 @@ import { createTemplate, fetchTemplates } from '../broadcasts/broadcasts-calls';
 import { ru } from '@/i18n';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsActions, SettingsGroup, SettingsHeader } from '@/ui/screens/settings-shell';
+import {
+  SettingsActions,
+  SettingsGroup,
+  SettingsHeader,
+} from '@/features/staff/panel/settings-shell';
 import { TemplateCard } from './components/template-card';
 import { TemplateFields } from './components/template-fields';
 import { type TemplateDraft, templateProblem, trimmedDraft } from './template-draft';

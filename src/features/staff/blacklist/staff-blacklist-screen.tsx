@@ -5,7 +5,7 @@ import { useLoad } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsActions, SettingsHeader } from '@/ui/screens/settings-shell';
+import { SettingsActions, SettingsHeader } from '../panel/settings-shell';
 import {
   addToBlacklist,
   fetchBlacklist,

@@ -6,7 +6,7 @@ import { useLoadOf } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsHeader } from '@/ui/screens/settings-shell';
+import { SettingsHeader } from '../panel/settings-shell';
 import { fetchCrmCard } from './clients-calls';
 import { CardPending } from './components/card-pending';
 import { CrmCardBody } from './components/crm-card';

@@ -13,7 +13,7 @@ import { ErrorLine } from '@/ui/display/error-line';
 import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsHeader } from '@/ui/screens/settings-shell';
+import { SettingsHeader } from '../panel/settings-shell';
 import { fetchRiderBasic } from './clients-calls';
 import { useCan } from '../panel/panel';
 import { PhoneButton } from '../panel/phone-button';

@@ -12,7 +12,7 @@ import { GhostButton } from '@/ui/controls/buttons';
 import { openScreen } from '@/ui/navigation/open-screen';
 import { ListScreen } from '@/ui/screens/list';
 import { ListStatus } from '@/ui/screens/list-status';
-import { SettingsActions, SettingsHeader } from '@/ui/screens/settings-shell';
+import { SettingsActions, SettingsHeader } from '../panel/settings-shell';
 import { showToast } from '@/ui/sheets/toast-store';
 import { FeedCard } from './components/feed-card';
 import { FeedSheet } from './components/feed-sheet';

@@ -11,7 +11,7 @@ import { ErrorLine } from '@/ui/display/error-line';
 import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsHeader } from '@/ui/screens/settings-shell';
+import { SettingsHeader } from '../panel/settings-shell';
 import { useTheme } from '@/ui/theme/theme';
 import { fonts, radii } from '@/ui/theme/tokens';
 import { openClientCard } from '../panel/open-client-card';

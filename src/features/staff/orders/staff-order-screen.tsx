@@ -8,7 +8,7 @@ import { GhostButton } from '@/ui/controls/buttons';
 import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsHeader } from '@/ui/screens/settings-shell';
+import { SettingsHeader } from '../panel/settings-shell';
 import { fetchOrder } from './orders-calls';
 import { OrderCard } from './components/order-card';
 import { OrderSheets } from './components/order-sheets';

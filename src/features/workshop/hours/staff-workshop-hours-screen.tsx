@@ -10,7 +10,11 @@ import { PrimaryButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsActions, SettingsGroup, SettingsHeader } from '@/ui/screens/settings-shell';
+import {
+  SettingsActions,
+  SettingsGroup,
+  SettingsHeader,
+} from '@/features/staff/panel/settings-shell';
 import { showToast } from '@/ui/sheets/toast-store';
 import { DayExceptions } from './components/day-exceptions';
 import { NewDayCard } from './components/new-day-card';

@@ -7,7 +7,7 @@ import { AppText } from '@/ui/display/text';
 import { useIsShown } from '@/ui/navigation/use-is-shown';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
-import { closeSettings, SettingsHeader } from '@/ui/screens/settings-shell';
+import { closeSettings, SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { showToast } from '@/ui/sheets/toast-store';
 import { fetchIntakeSuggestion } from '../floor/floor-calls';
 import { IntakeForm } from './components/intake-form';

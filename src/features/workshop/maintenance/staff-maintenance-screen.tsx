@@ -10,7 +10,7 @@ import { AppText } from '@/ui/display/text';
 import { useUnfinished } from '@/ui/navigation/unfinished';
 import { useIsShown } from '@/ui/navigation/use-is-shown';
 import { AppScreen } from '@/ui/screens/screens';
-import { closeSettings, SettingsHeader } from '@/ui/screens/settings-shell';
+import { closeSettings, SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { showToast } from '@/ui/sheets/toast-store';
 import { checklistBlocker, checklistRequest, initialChecklist, restOk } from './checklist-draft';
 import { CheckCard } from './components/check-card';

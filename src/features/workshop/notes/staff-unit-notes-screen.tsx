@@ -9,7 +9,7 @@ import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsActions, SettingsHeader } from '@/ui/screens/settings-shell';
+import { SettingsActions, SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { UnitPartsBlock } from '../parts/unit-parts-block';
 import { fetchUnitNotes } from '../floor/floor-calls';
 import { unitTitle } from '../units/workshop-views';

@@ -12,7 +12,7 @@ import { InfoTable, SectionLabel, StatusBadge } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsHeader } from '@/ui/screens/settings-shell';
+import { SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { fonts } from '@/ui/theme/tokens';
 import { MoveSheet } from './components/move-sheet';
 import { PartFormSheet } from './components/part-form-sheet';

@@ -2,7 +2,7 @@ import { Redirect } from 'expo-router';
 import { useCan } from '@/features/staff/panel/panel';
 import { ru } from '@/i18n';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsHeader } from '@/ui/screens/settings-shell';
+import { SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { PartsList } from './components/parts-list';
 
 /** The parts for those who have no tab for them. */

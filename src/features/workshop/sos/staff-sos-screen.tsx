@@ -13,7 +13,7 @@ import { PanelButton } from '@/ui/controls/buttons';
 import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsHeader } from '@/ui/screens/settings-shell';
+import { SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { copyText } from '@/ui/sheets/copy-text';
 import { SosCallCard } from './components/sos-call-card';
 import { SosStepSheet } from './components/sos-step-sheet';

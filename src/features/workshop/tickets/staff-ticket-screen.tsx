@@ -13,7 +13,7 @@ import { GhostButton } from '@/ui/controls/buttons';
 import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsHeader } from '@/ui/screens/settings-shell';
+import { SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { AppSheet } from '@/ui/sheets/sheet';
 import { ReschedulePicker } from './components/reschedule-picker';
 import { TicketCard } from './components/ticket-card';

@@ -11,7 +11,7 @@ import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsActions, SettingsHeader } from '@/ui/screens/settings-shell';
+import { SettingsActions, SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { useTheme } from '@/ui/theme/theme';
 import { openUnitNotes } from '../notes/open-unit-notes';
 import { UnitPartsBlock } from '../parts/unit-parts-block';

@@ -7,7 +7,7 @@ import { useLoad, useLoadOf } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsHeader } from '@/ui/screens/settings-shell';
+import { SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { openUnitNotes } from '../notes/open-unit-notes';
 import { StageCard, UnitCard } from './components/unit-card';
 import {

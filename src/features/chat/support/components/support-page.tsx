@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsHeader } from '@/ui/screens/settings-shell';
+import { PageHeader } from '@/ui/screens/page-header';
 import { supportBack } from '../support-back';
 
 export function SupportPage({ title, children }: { title: string; children: ReactNode }) {
   return (
-    <AppScreen header={<SettingsHeader title={title} onBack={supportBack} />}>
+    <AppScreen header={<PageHeader title={title} onBack={supportBack} />}>
       <View style={styles.content}>{children}</View>
     </AppScreen>
   );

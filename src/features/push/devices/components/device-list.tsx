@@ -8,7 +8,7 @@ import { DangerButton, GhostButton } from '@/ui/controls/buttons';
 import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
 import { ListScreen } from '@/ui/screens/list';
-import { SettingsHeader } from '@/ui/screens/settings-shell';
+import { SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { ConfirmSheet } from '@/ui/sheets/confirm-sheet';
 import { toastFailure } from '@/ui/sheets/toast-failure';
 import { showToast } from '@/ui/sheets/toast-store';

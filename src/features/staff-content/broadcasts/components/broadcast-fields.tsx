@@ -5,7 +5,7 @@ import { AppField } from '@/ui/controls/field';
 import { PickRow } from '@/ui/controls/pick-row';
 import { PanelPick } from '@/ui/controls/selection';
 import { AppText } from '@/ui/display/text';
-import { SettingsGroup } from '@/ui/screens/settings-shell';
+import { SettingsGroup } from '@/features/staff/panel/settings-shell';
 import type { BroadcastForm } from '../broadcast-form';
 import {
   AUDIENCE_SEGMENTS,

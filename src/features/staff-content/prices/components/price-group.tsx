@@ -7,7 +7,7 @@ import { AppField } from '@/ui/controls/field';
 import { Toggle } from '@/ui/controls/selection';
 import { AppText } from '@/ui/display/text';
 import { KeepInView } from '@/ui/screens/keep-in-view';
-import { SettingsGroup } from '@/ui/screens/settings-shell';
+import { SettingsGroup } from '@/features/staff/panel/settings-shell';
 import { useTheme } from '@/ui/theme/theme';
 import { priceHint, priceProblem } from '../price-views';
 import type { PriceEditor } from '../use-price-editor';

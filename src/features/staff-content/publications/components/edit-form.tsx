@@ -5,7 +5,7 @@ import { pickContentPhoto, removeContentItem, updateContentItem } from '../conte
 import { ru } from '@/i18n';
 import { DangerButton } from '@/ui/controls/buttons';
 import { CheckRow } from '@/ui/controls/selection';
-import { closeSettings, SettingsActions } from '@/ui/screens/settings-shell';
+import { closeSettings, SettingsActions } from '@/features/staff/panel/settings-shell';
 import { ConfirmSheet } from '@/ui/sheets/confirm-sheet';
 import { contentFailureText, isRemovedAlready } from '../content-failure';
 import {

@@ -6,7 +6,11 @@ import { SheetButton, TextButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
 import { ErrorLine } from '@/ui/display/error-line';
 import { AppScreen } from '@/ui/screens/screens';
-import { closeSettings, SettingsActions, SettingsHeader } from '@/ui/screens/settings-shell';
+import {
+  closeSettings,
+  SettingsActions,
+  SettingsHeader,
+} from '@/features/staff/panel/settings-shell';
 import { LoadLine } from '../load-line';
 
 interface PageProps {

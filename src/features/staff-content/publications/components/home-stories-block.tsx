@@ -13,7 +13,7 @@ import { TextButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
 import { useOnReturn } from '@/ui/navigation/use-on-return';
 import { ListStatus } from '@/ui/screens/list-status';
-import { SettingsGroup } from '@/ui/screens/settings-shell';
+import { SettingsGroup } from '@/features/staff/panel/settings-shell';
 import { toastFailure } from '@/ui/sheets/toast-failure';
 import { showToast } from '@/ui/sheets/toast-store';
 import { type HomeStoryEntry, panelHomeStories, removedBuiltIns } from '../home-stories';

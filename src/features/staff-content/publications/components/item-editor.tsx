@@ -3,7 +3,7 @@ import { useLoadOf } from '@/core/use-load';
 import { fetchContentItem, fetchContentStats } from '../content-calls';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
-import { SettingsActions } from '@/ui/screens/settings-shell';
+import { SettingsActions } from '@/features/staff/panel/settings-shell';
 import { useTheme } from '@/ui/theme/theme';
 import { fonts } from '@/ui/theme/tokens';
 import {

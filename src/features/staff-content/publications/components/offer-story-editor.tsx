@@ -11,7 +11,7 @@ import { pickContentPhoto, type UploadedPhoto } from '../content-calls';
 import { fetchLook, saveLook } from '../../look/look-calls';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
-import { SettingsActions } from '@/ui/screens/settings-shell';
+import { SettingsActions } from '@/features/staff/panel/settings-shell';
 import { editProblem, type Words } from '../content-form';
 import { useEditorSave } from '../use-editor-save';
 import { EditorPage, PendingEditor } from './editor-pages';

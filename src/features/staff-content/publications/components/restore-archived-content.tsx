@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useNow } from '@/core/use-now';
 import { restoreContentItem } from '../content-calls';
 import { ru } from '@/i18n';
-import { SettingsActions } from '@/ui/screens/settings-shell';
+import { SettingsActions } from '@/features/staff/panel/settings-shell';
 import { contentFailureText } from '../content-failure';
 import { useEditorSave } from '../use-editor-save';
 import { lacksDay, type Term, TermControl } from './term-control';

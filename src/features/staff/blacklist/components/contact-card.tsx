@@ -5,7 +5,7 @@ import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
-import { SettingsGroup } from '@/ui/screens/settings-shell';
+import { SettingsGroup } from '../../panel/settings-shell';
 import { PhoneField } from '../../panel/phone-field';
 import { contactDraft } from '../blacklist-views';
 

@@ -1,37 +1,20 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-
 import { ru } from '@/i18n';
+import { PrimaryButton, TextButton } from '@/ui/controls/buttons';
+import { AppText } from '@/ui/display/text';
+import { goBackOr } from '@/ui/navigation/go-back';
+import { PageHeader, type PageHeaderProps } from '@/ui/screens/page-header';
+import { SheetActions } from '@/ui/sheets/sheet';
+import { fonts } from '@/ui/theme/tokens';
 
-import { PrimaryButton, TextButton } from '../controls/buttons';
-import { AppText } from '../display/text';
-import { BackButton } from '../navigation/back-button';
-import { goBackOr } from '../navigation/go-back';
-import { SheetActions } from '../sheets/sheet';
-import { fonts } from '../theme/tokens';
-
-/** Leaves a full-screen page; one that was opened first has the More tab behind it. */
+/** Leaves a page of the staff; one that was opened first has the More tab behind it. */
 export function closeSettings(): void {
   goBackOr('/more');
 }
 
-export interface SettingsHeaderProps {
-  title: string;
-  hint?: string;
-  /** For a page that doesn't belong to the More tab. */
-  onBack?: () => void;
-}
-
-export function SettingsHeader({ title, hint, onBack = closeSettings }: SettingsHeaderProps) {
-  return (
-    <View style={styles.header}>
-      <BackButton onPress={onBack} />
-      <AppText variant="cardTitle" style={styles.title}>
-        {title}
-      </AppText>
-      {hint !== undefined && <AppText variant="hint">{hint}</AppText>}
-    </View>
-  );
+export function SettingsHeader(props: Omit<PageHeaderProps, 'onBack'>) {
+  return <PageHeader {...props} onBack={closeSettings} />;
 }
 
 /** The caption of a group of fields. */
@@ -73,8 +56,6 @@ export function SettingsActions({
 }
 
 const styles = StyleSheet.create({
-  header: { paddingTop: 12 },
-  title: { marginTop: 14 },
   group: { ...fonts.semibold, marginTop: 20 },
   actions: { marginTop: 22 },
   // A browser shares out only what the paddings leave, so both halves need the same.
