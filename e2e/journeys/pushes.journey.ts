@@ -27,7 +27,8 @@ async function riderSwitchesGoogleOff(page: Page) {
   await button(page, /^Настройки$/).click();
   await button(page, /^Уведомления$/).click();
   await page.getByRole('switch', { name: 'Уведомления через Google' }).click();
-  await button(page, /^Назад$/).click();
+  // The second press must not leave the screen beneath, too.
+  await button(page, /^Назад$/).dblclick();
   await expect(page).toHaveURL('/profile-settings');
   await button(page, /^Назад$/).click();
 }
@@ -95,6 +96,29 @@ test('a tapped chat push opens the chat once, and reading it clears only the cha
   expect(acknowledged).toEqual(pids.map((id) => ({ id })));
 
   await page.goBack();
+  await expect(page).toHaveURL('/home');
+});
+
+test('a push for a chat that is open shows that chat again, with what was typed', async ({
+  page,
+  park,
+}) => {
+  const phone = await registered(page, park, RIDER, '/home');
+  await button(page, /^Чат с парком/).click();
+  const draft = page.getByRole('textbox');
+  await draft.fill('Буду через');
+  for (const [route, path] of [
+    ['chat', '/chat'],
+    ['support', '/support-chat'],
+    ['chat', '/chat'],
+  ] as const) {
+    const { pid } = await park.control('push', { phone: RIDER, route });
+    await phone.deliver(RIDER);
+    await phone.tap(pid);
+    await expect(page).toHaveURL(path);
+  }
+  await expect(draft).toHaveValue('Буду через');
+  await button(page, 'Назад').click();
   await expect(page).toHaveURL('/home');
 });
 

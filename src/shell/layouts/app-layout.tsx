@@ -8,6 +8,7 @@ import { useDeviceMetadata } from '@/features/push/devices/device-metadata';
 import { usePush } from '@/features/push/registration/use-push';
 import { useWebPush } from '@/features/push/registration/web-push';
 import '@/features/rent/wallet/payments';
+import { followStack } from '@/ui/navigation/open-screen';
 import { LoadingScreen } from '@/ui/screens/screens';
 import { useLiveChannel } from '../live/use-live-channel';
 import { appOverlays } from '../overlays';
@@ -41,7 +42,11 @@ export function AppLayout() {
   if (status !== 'signedIn') return <Redirect href="/" />;
   return (
     <>
-      <Stack screenOptions={optionsOf} screenLayout={renderAppScreen} />
+      <Stack
+        screenOptions={optionsOf}
+        screenLayout={renderAppScreen}
+        screenListeners={followStack}
+      />
       {appOverlays.map((Overlay, index) => (
         <Overlay key={index} />
       ))}

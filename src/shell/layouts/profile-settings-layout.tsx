@@ -1,7 +1,9 @@
 import { Stack } from 'expo-router';
+import type { ReactElement } from 'react';
 import { ProfileGate } from '@/shell/layouts/profile-gate';
 import { ru } from '@/i18n';
-import { withCrashBoundary } from '@/ui/screens/crash-boundary';
+import { StackScreen } from '@/ui/navigation/stack-screen';
+import { CrashBoundary } from '@/ui/screens/crash-boundary';
 import { useTheme } from '@/ui/theme/theme';
 import { ProfileSettingsHeader } from '@/features/account/settings/profile-settings-header';
 
@@ -11,8 +13,16 @@ export function ProfileSettingsLayout() {
     <ProfileGate header={<ProfileSettingsHeader title={ru.profileSettings.title} />}>
       <Stack
         screenOptions={{ headerShown: false, contentStyle: { backgroundColor: bg } }}
-        screenLayout={withCrashBoundary}
+        screenLayout={renderSettingsScreen}
       />
     </ProfileGate>
+  );
+}
+
+function renderSettingsScreen({ children }: { children: ReactElement }) {
+  return (
+    <StackScreen>
+      <CrashBoundary>{children}</CrashBoundary>
+    </StackScreen>
   );
 }

@@ -1,21 +1,21 @@
 import { createContext, use, useEffect } from 'react';
 
-/** True on the tabs themselves: opening another of them closes none. */
-export const OnTabs = createContext(false);
+/** The key of the signed-in screen around a component; null outside of them all. */
+export const ScreenKey = createContext<string | null>(null);
 
-/** One key for each place that holds unfinished work. */
-const unfinished = new Set<object>();
+/** For each place that holds unfinished work, the key of its screen. */
+const unfinished = new Map<object, string>();
 
-/** While this is true, opening a tab doesn't close the screen: what it holds would be lost. */
+/** While this is true, no link closes the screen: what it holds would be lost. */
 export function useUnfinished(isUnfinished: boolean): void {
-  const isOnTabs = use(OnTabs);
-  const isAtRisk = isUnfinished && !isOnTabs;
+  const screen = use(ScreenKey);
   useEffect(() => {
-    if (!isAtRisk) return undefined;
-    const key = {};
-    unfinished.add(key);
-    return () => void unfinished.delete(key);
-  }, [isAtRisk]);
+    if (!isUnfinished || screen === null) return undefined;
+    const place = {};
+    unfinished.set(place, screen);
+    return () => void unfinished.delete(place);
+  }, [isUnfinished, screen]);
 }
 
-export const hasUnfinishedWork = () => unfinished.size > 0;
+export const hasUnfinishedWork = (screens: readonly { key: string }[]) =>
+  screens.some(({ key }) => [...unfinished.values()].includes(key));

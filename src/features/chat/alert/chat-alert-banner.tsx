@@ -1,9 +1,9 @@
-import { router } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppText } from '@/ui/display/text';
 import { move } from '@/ui/motion/basic-motion';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { shadowFloating } from '@/ui/theme/palettes';
 import { themedStyles } from '@/ui/theme/theme';
 import { brand, fonts } from '@/ui/theme/tokens';
@@ -49,7 +49,7 @@ export function ChatAlertBanner() {
         disabled={alert === null}
         onPress={() => {
           dismissChatAlert();
-          router.push(seen.href);
+          openScreen(seen.href);
         }}
         style={styles.card}
       >

@@ -8,9 +8,8 @@ import { hrefForFeedItem } from './push-routes';
 const pid = (n: number) => `0000000A-0000-0000-0000-${String(n).padStart(12, '0')}`;
 const to = (pathname: string, params: object) => ({ pathname, params });
 
-function openerFor(role: Role | null, canGoBack = false) {
-  const router = { replace: vi.fn(), back: vi.fn(), canGoBack: () => canGoBack };
-  const calls = { router, openScreen: vi.fn(), openInstead: vi.fn(), ackPush: vi.fn() };
+function openerFor(role: Role | null) {
+  const calls = { openScreen: vi.fn(), openInstead: vi.fn(), goBackOr: vi.fn(), ackPush: vi.fn() };
   const registry = createPushRegistry();
   return { ...createPushOpener({ registry, role: () => role, ...calls }), ...calls };
 }
@@ -48,14 +47,12 @@ it('opens a push once among the last fifty, and one without an id every time', (
   expect(openScreen).toHaveBeenCalledTimes(54);
 });
 
-it.each([true, false])('leaves the screen of a link that was opened before (back: %s)', (back) => {
-  const { openFromLink, openInstead, router, ackPush } = openerFor('rider', back);
+it('leaves the screen of a link that opens nothing, and no other', () => {
+  const { openFromLink, openInstead, goBackOr, ackPush } = openerFor('rider');
   const link = { route: ['wallet', 'chat'], pid: pid(1) };
-  openFromLink(link);
-  openFromLink(link);
+  for (const params of [link, link, { route: 'staff-orders' }]) openFromLink(params);
   expect(openInstead).toHaveBeenCalledExactlyOnceWith('/wallet');
-  expect(router.replace.mock.calls.flat()).toEqual(back ? [] : ['/']);
-  expect(router.back).toHaveBeenCalledTimes(back ? 1 : 0);
+  expect(goBackOr.mock.calls).toEqual([['/'], ['/']]);
   expect(ackPush).toHaveBeenCalledWith({ pid: pid(1) });
 });
 

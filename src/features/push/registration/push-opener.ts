@@ -10,18 +10,14 @@ interface Dependencies {
   ackPush(data: unknown): void;
   /** Null while nobody is signed in. */
   role(): Role | null;
-  router: {
-    replace(href: Href): void;
-    canGoBack(): boolean;
-    back(): void;
-  };
   openScreen(href: Href): void;
   openInstead(href: Href): void;
+  goBackOr(href: Href): void;
 }
 
 /** One tap may come as an event, as the launch and as a link: its screen opens once. */
 export function createPushOpener(dependencies: Dependencies) {
-  const { registry, ackPush, role, router, openScreen, openInstead } = dependencies;
+  const { registry, ackPush, role, openScreen, openInstead, goBackOr } = dependencies;
 
   function take(data: PushData | null, pid: string | null) {
     if (pid !== null) ackPush({ pid });
@@ -39,8 +35,7 @@ export function createPushOpener(dependencies: Dependencies) {
       const { data, pid } = pushDataFromLink(params);
       const tap = take(data, pid);
       if (tap.kind === 'open') openInstead(tap.href);
-      else if (tap.kind === 'already' && router.canGoBack()) router.back();
-      else router.replace('/');
+      else goBackOr('/');
     },
   };
 }

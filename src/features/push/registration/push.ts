@@ -9,6 +9,7 @@ import { backgroundTasks } from '@/platform/push/background-tasks';
 import { notificationCentre } from '@/platform/push/notification-centre';
 import { secureStore } from '@/platform/storage/secure-store';
 import { defaultStorage } from '@/platform/storage/storage';
+import { goBackOr } from '@/ui/navigation/go-back';
 import { openInstead, openScreen } from '@/ui/navigation/open-screen';
 import { ackPush } from '@/features/push/help/push-check';
 import { createFcmBridge } from './fcm-bridge';
@@ -25,9 +26,9 @@ const registry = createPushRegistry();
 export const { openFromPush, openFromLink } = createPushOpener({
   registry,
   ackPush,
-  router,
   openScreen,
   openInstead,
+  goBackOr,
   role() {
     const { status, role } = session.store.getState();
     return status === 'signedIn' ? role : null;
