@@ -32,7 +32,7 @@ import { useReducedMotion } from '@/platform/motion/reduced-motion';
 
 import { GhostButton } from '../controls/buttons';
 import { AppText } from '../display/text';
-import { OnTabs } from '../navigation/unfinished';
+import { ScreenKey } from '../navigation/unfinished';
 import { CrashBoundary, type CrashNoticeProps } from '../screens/crash-boundary';
 import { inkAlpha, themedStyles } from '../theme/theme';
 import { radii } from '../theme/tokens';
@@ -62,7 +62,7 @@ const unseenMotion = { duration: 1 };
 export function AppSheet(props: AppSheetProps) {
   const id = useId();
   const isOnTop = useIsFocused();
-  const isOnTabs = use(OnTabs);
+  const screenKey = use(ScreenKey);
   const isHosted = useRef(false);
 
   useLayoutEffect(() => {
@@ -70,9 +70,9 @@ export function AppSheet(props: AppSheetProps) {
     if (!(props.visible && isOnTop) && !isHosted.current) return;
     isHosted.current = true;
     const sheet = (
-      <OnTabs value={isOnTabs}>
+      <ScreenKey value={screenKey}>
         <HostedSheet {...props} id={id} isOnTop={isOnTop} />
-      </OnTabs>
+      </ScreenKey>
     );
     hostSheet(id, sheet, BottomSheetModalProvider);
   });
