@@ -1,6 +1,5 @@
 import type { Promotion } from '@tavo/domain/promotions';
-import { useFocusEffect } from 'expo-router';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useProfile } from '@/features/account/profile/profile';
 import { content, useContent } from '@/features/content/publications/content';
@@ -9,6 +8,7 @@ import { ru } from '@/i18n';
 import { PressableScale } from '@/ui/controls/pressable-scale';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
+import { useOnFocus } from '@/ui/navigation/use-on-focus';
 import { AppScreen } from '@/ui/screens/screens';
 import { inkAlpha, themedStyles } from '@/ui/theme/theme';
 import { fonts } from '@/ui/theme/tokens';
@@ -21,7 +21,7 @@ export function BonusesTab() {
   const me = useProfile((state) => state.me);
   const look = useContent((state) => state.look);
   const [openId, setOpenId] = useState<string | null>(null);
-  useFocusEffect(useCallback(() => void content.load(), []));
+  useOnFocus(content.load);
   if (!me) return null;
 
   return (

@@ -1,5 +1,4 @@
-import { router, useFocusEffect } from 'expo-router';
-import { useCallback } from 'react';
+import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { QuestsEntry } from '@/features/account/bonuses/quests-entry';
 import { ClubCardPanel } from '@/features/account/club-card/club-card-panel';
@@ -8,6 +7,7 @@ import { SupportEntry } from '@/features/chat/support/support-entry';
 import { content } from '@/features/content/publications/content';
 import { ClientHeader } from '@/features/rent/header/client-header';
 import { ru } from '@/i18n';
+import { useOnFocus } from '@/ui/navigation/use-on-focus';
 import { BelowTheFold } from '@/ui/screens/below-the-fold';
 import { AppScreen } from '@/ui/screens/screens';
 import { DeleteAccount } from './components/delete-account';
@@ -21,7 +21,7 @@ const texts = ru.profileSettings;
 
 export function ProfileTab() {
   const me = useProfile((state) => state.me);
-  useFocusEffect(useCallback(() => void content.load(), []));
+  useOnFocus(content.load);
   if (!me) return null;
 
   return (

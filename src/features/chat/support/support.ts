@@ -1,9 +1,9 @@
 import type { FaqUpsertRequest } from '@tavo/contract/schemas/support';
-import { useFocusEffect } from 'expo-router';
 import { useStore } from 'zustand';
 import { request } from '@/core/http/request';
 import { resetOnSessionChange } from '@/core/session/on-session-change';
 import { session } from '@/core/session/session';
+import { useOnFocus } from '@/ui/navigation/use-on-focus';
 import { createSupportApi } from './support-api';
 import { createSupport } from './support-store';
 
@@ -32,11 +32,9 @@ export const faqEditor = {
   order: (ids: readonly string[]) => authorized((token) => api.faqOrder(token, ids)),
 };
 
-const reloadMe = () => void support.loadSupportMe();
-
 /** The desk's status, asked for anew whenever the screen gains the focus. */
 export function useSupportMe() {
-  useFocusEffect(reloadMe);
+  useOnFocus(support.loadSupportMe);
   return useStore(support.store, ({ me }) => me);
 }
 

@@ -1,5 +1,5 @@
-import { router, useFocusEffect } from 'expo-router';
-import { useCallback, useState } from 'react';
+import { router } from 'expo-router';
+import { useState } from 'react';
 import { useProfile } from '@/features/account/profile/profile';
 import { riderUnread, useRiderUnread } from '@/features/chat/park/park-chat';
 import { chatIconLabel, hasUnread } from '@/features/chat/park/park-views';
@@ -10,6 +10,7 @@ import { openSosConfirm } from '@/features/workshop/sos/sos-confirm-store';
 import { sosGate } from '@/features/workshop/sos/sos-gate';
 import { ru } from '@/i18n';
 import { AppHeader } from '@/ui/navigation/header';
+import { useOnFocus } from '@/ui/navigation/use-on-focus';
 import { showToast } from '@/ui/sheets/toast-store';
 
 /** The top row of each of the rider's tabs: SOS, the notifications and the chat with the park. */
@@ -18,8 +19,8 @@ export function ClientHeader() {
   const unread = useNotifications((state) => state.unread);
   const chatUnread = useRiderUnread();
   const [isFeedOpen, setIsFeedOpen] = useState(false);
-  useFocusEffect(useCallback(() => void notifications.load(), []));
-  useFocusEffect(useCallback(() => void riderUnread.load(), []));
+  useOnFocus(notifications.load);
+  useOnFocus(riderUnread.load);
   return (
     <>
       <AppHeader

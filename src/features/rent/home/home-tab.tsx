@@ -1,7 +1,7 @@
 import type { Me } from '@tavo/contract/schemas/me';
 import { MINUTE_MS } from '@tavo/domain/park-time';
-import { router, useFocusEffect } from 'expo-router';
-import { useCallback, useState } from 'react';
+import { router } from 'expo-router';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { API_URL } from '@/config';
 import { useNow } from '@/core/use-now';
@@ -19,6 +19,7 @@ import { TextButton } from '@/ui/controls/buttons';
 import { StatusBadge } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { useDoubleBackExit } from '@/ui/navigation/use-double-back-exit';
+import { useOnFocus } from '@/ui/navigation/use-on-focus';
 import { AppScreen } from '@/ui/screens/screens';
 import { ClientHeader } from '../header/client-header';
 import { BikeHero } from './components/bike-hero';
@@ -36,12 +37,8 @@ const openBonuses = () => router.push('/bonuses');
 export function HomeTab() {
   const me = useProfile((state) => state.me);
   useDoubleBackExit();
-  useFocusEffect(
-    useCallback(() => {
-      void orders.load();
-      void content.load();
-    }, []),
-  );
+  useOnFocus(orders.load);
+  useOnFocus(content.load);
   if (!me) return null;
   return (
     <AppScreen tabBar header={<ClientHeader />}>

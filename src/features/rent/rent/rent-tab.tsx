@@ -1,6 +1,5 @@
 import { MINUTE_MS } from '@tavo/domain/park-time';
-import { router, useFocusEffect, useLocalSearchParams } from 'expo-router';
-import { useCallback } from 'react';
+import { router, useLocalSearchParams } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { useNow } from '@/core/use-now';
 import { useProfile } from '@/features/account/profile/profile';
@@ -14,6 +13,7 @@ import { usePrices } from '@/features/catalog/prices/prices';
 import { WorkshopSection } from '@/features/workshop/visits/visits-section';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
+import { useOnFocus } from '@/ui/navigation/use-on-focus';
 import { BelowTheFold } from '@/ui/screens/below-the-fold';
 import { AppScreen } from '@/ui/screens/screens';
 import { ClientHeader } from '../header/client-header';
@@ -29,7 +29,7 @@ export function RentTab() {
   const blockedHint = useOrders((state) => pickBikeBlockedHint(state.orders));
   usePrices();
   const now = useNow(MINUTE_MS);
-  useFocusEffect(useCallback(() => void orders.load(), []));
+  useOnFocus(orders.load);
   if (!me) return null;
 
   const tab = rentTab(me, now);

@@ -1,11 +1,10 @@
-import { useFocusEffect } from 'expo-router';
-import { useCallback } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { messageFor } from '@/core/messages';
 import { ru } from '@/i18n';
 import { GhostButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
+import { useOnFocus } from '@/ui/navigation/use-on-focus';
 import { useTheme } from '@/ui/theme/theme';
 import { ActiveTicket } from './components/active-ticket';
 import { BookingForm } from './components/booking-form';
@@ -21,7 +20,7 @@ export function WorkshopSection() {
   const status = useWorkshop((state) => state.status);
   const tickets = useWorkshop((state) => state.tickets);
   const error = useWorkshop((state) => state.error);
-  useFocusEffect(useCallback(() => load(), []));
+  useOnFocus(load);
 
   const active = activeTicket(tickets);
   const closed = tickets.filter(isClosed);

@@ -1,9 +1,9 @@
-import { useFocusEffect } from 'expo-router';
-import { useCallback, useMemo } from 'react';
+import { useMemo } from 'react';
 import { messageFor } from '@/core/messages';
 import { ru } from '@/i18n';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
+import { useOnFocus } from '@/ui/navigation/use-on-focus';
 import { ListStatus } from '@/ui/screens/list-status';
 import { PaymentLines } from '../../rent/payment-lines';
 import { paymentRows } from '../../rent/payment-rows';
@@ -12,7 +12,7 @@ import { payments, usePayments } from '../payments';
 export function PaymentHistory() {
   const load = usePayments((state) => state);
   const rows = useMemo(() => paymentRows(load.items), [load.items]);
-  useFocusEffect(useCallback(() => void payments.load(), []));
+  useOnFocus(payments.load);
 
   return (
     <Card>

@@ -1,17 +1,16 @@
-import { useFocusEffect } from 'expo-router';
-import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { riderFineViews } from '@/features/workshop/fines/rider-fine-views';
 import { ru } from '@/i18n';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
+import { useOnFocus } from '@/ui/navigation/use-on-focus';
 import { useTheme } from '@/ui/theme/theme';
 import { riderFines, useRiderFines } from '../rider-fines';
 
 export function RiderFineCards() {
   const { danger } = useTheme();
   const fines = useRiderFines((state) => state.items);
-  useFocusEffect(useCallback(() => void riderFines.load(), []));
+  useOnFocus(riderFines.load);
 
   return riderFineViews(fines).map(({ id, unitText, items, totalText, statusText }) => (
     <Card key={id} style={[styles.card, { borderColor: danger }]}>

@@ -1,7 +1,7 @@
-import { router, useFocusEffect } from 'expo-router';
-import { useCallback } from 'react';
+import { router } from 'expo-router';
 import { ru } from '@/i18n';
 import { BellIcon } from '@/ui/navigation/header-icons';
+import { useOnFocus } from '@/ui/navigation/use-on-focus';
 import { staffFeed, useStaffFeed } from '../../feed/staff-feed';
 import { badgeText } from '../../panel/badge-text';
 import { BadgeButton } from './badge-button';
@@ -9,7 +9,7 @@ import { BadgeButton } from './badge-button';
 export function FeedBell() {
   const unread = useStaffFeed((state) => state.unread);
   const badge = badgeText(unread);
-  useFocusEffect(useCallback(() => void staffFeed.load(), []));
+  useOnFocus(staffFeed.load);
 
   return (
     <BadgeButton
