@@ -4,6 +4,7 @@ import type { HttpAnswer, HttpFetch } from '@/platform/http/http-fetch.types';
 import { type AnyKeys, hasKeys } from './answer-keys';
 import { ApiError, apiErrorFrom } from './api-error';
 import { networkStatus } from './network-status';
+import { withTimeLimit } from './time-limit';
 
 export const REQUEST_TIMEOUT_MS = 15_000;
 
@@ -53,40 +54,37 @@ export function createApiClient(config: ApiClientConfig): Request {
 
     const caller = options.signal;
     if (caller?.aborted) throw new Error('request cancelled');
-    const controller = new AbortController();
-    const cancel = () => controller.abort();
-    caller?.addEventListener('abort', cancel);
-    // Runs until the body is read: a body that stalls would hold up its caller for ever.
-    const deadline = setTimeout(cancel, REQUEST_TIMEOUT_MS);
-
+    // The limit holds until the body is read: one that stalls would hold up its caller for ever.
+    const transfer = (signal: AbortSignal) => exchange(path, options, signal);
     try {
-      const response = await fetch(baseUrl + path, {
-        method: options.method ?? (options.body !== undefined || options.raw ? 'POST' : 'GET'),
-        headers: headersOf(options),
-        body: options.raw ? options.raw.data : JSON.stringify(options.body),
-        signal: controller.signal,
-      });
-      if (response.ok) {
-        const body = response.status === 204 ? undefined : await readJson(response);
-        const isFresh = isAskedFor(body, options);
-        reach.reportOk(isFresh);
-        if (!isFresh) throw new ApiError(0, 'network');
-        return options.mayBeEmpty ? (body ?? null) : body;
-      }
-      const body = await readJson(response).catch((failure: unknown) => {
-        if (caller?.aborted) throw failure;
-        return null;
-      });
-      reach.reportOk(false);
-      throw apiErrorFrom(response.status, body);
+      return await withTimeLimit(REQUEST_TIMEOUT_MS, transfer, caller);
     } catch (error) {
       if (error instanceof ApiError || caller?.aborted) throw error;
       reach.reportNetworkError();
       throw new ApiError(0, 'network');
-    } finally {
-      clearTimeout(deadline);
-      caller?.removeEventListener('abort', cancel);
     }
+  }
+
+  async function exchange(path: string, options: AnyOptions, signal: AbortSignal) {
+    const response = await fetch(baseUrl + path, {
+      method: options.method ?? (options.body !== undefined || options.raw ? 'POST' : 'GET'),
+      headers: headersOf(options),
+      body: options.raw ? options.raw.data : JSON.stringify(options.body),
+      signal,
+    });
+    if (response.ok) {
+      const body = response.status === 204 ? undefined : await readJson(response);
+      const isFresh = isAskedFor(body, options);
+      reach.reportOk(isFresh);
+      if (!isFresh) throw new ApiError(0, 'network');
+      return options.mayBeEmpty ? (body ?? null) : body;
+    }
+    const body = await readJson(response).catch((failure: unknown) => {
+      if (options.signal?.aborted) throw failure;
+      return null;
+    });
+    reach.reportOk(false);
+    throw apiErrorFrom(response.status, body);
   }
 
   return request as Request;

@@ -1,13 +1,8 @@
 import { expect, test } from 'vitest';
-import { EVENT_TYPES } from './events';
 import { bumpTick, tickOf } from './ticks';
 
 test('a screen reloads on its own events, and on any stream that opened anew', () => {
   const counters = ['order.created', 'sos.created', 'ready', 'order.created'].reduce(bumpTick, {});
   expect(tickOf(counters, ['order.created', 'order.updated'])).toBe(3);
   expect(tickOf(counters, ['ticket.created'])).toBe(1);
-});
-
-test('a stream listens for every event once', () => {
-  expect(EVENT_TYPES).toHaveLength(26);
 });

@@ -3,6 +3,7 @@ import type { AppInfo } from '@/platform/app-info/app-info.types';
 import type { AppStateSource } from '@/platform/app-state/app-state.types';
 import { httpFetch } from '@/platform/http/http-fetch';
 import type { HttpFetch } from '@/platform/http/http-fetch.types';
+import { withTimeLimit } from '../http/time-limit';
 import { quietly } from '../quietly';
 import { sourceOf, type UpdateDecision, updateDecision } from './update-decision';
 import { parseBuildCode, parseVersionFile } from './version-file';
@@ -44,19 +45,15 @@ export function createUpdates(dependencies: UpdateDependencies) {
   }
 
   async function fetchVersionFile(): Promise<unknown> {
-    const controller = new AbortController();
-    const timer = setTimeout(() => controller.abort(), VERSION_TIMEOUT_MS);
-    try {
+    return withTimeLimit(VERSION_TIMEOUT_MS, async (signal) => {
       const response = await fetch(versionUrl, {
         method: 'GET',
         headers: { accept: 'application/json' },
-        signal: controller.signal,
+        signal,
       });
       if (!response.ok) throw new Error(`version file: ${response.status}`);
       return JSON.parse(await response.text());
-    } finally {
-      clearTimeout(timer);
-    }
+    });
   }
 
   /** A check that fails leaves the last decision as it is. */

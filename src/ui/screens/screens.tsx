@@ -13,9 +13,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Entrance } from '../motion/entrance';
 import { useTheme } from '../theme/theme';
 import { RevealContext } from './keep-in-view';
-import { useKeyboardInset } from './keyboard-inset';
 import { ScreenRoot, useContentRoom } from './screen-root';
-import { useReveal } from './use-reveal';
+import { useScrollFrame } from './use-scroll-frame';
 
 export interface AppScreenProps {
   children?: ReactNode;
@@ -40,10 +39,9 @@ export function AppScreen({
   maintainScrollPosition = false,
 }: AppScreenProps) {
   const rootRef = useRef<View>(null);
-  const scrollRef = useRef<ScrollView>(null);
-  const { inset, onScroll, onScrollLayout } = useKeyboardInset(rootRef, scrollRef);
-  const { noteOffset, reveal } = useReveal(rootRef, scrollRef, useSafeAreaInsets().top);
-  useScrollToTop(scrollRef);
+  const topInset = useSafeAreaInsets().top;
+  const { inset, reveal, scrollProps } = useScrollFrame(rootRef, rootRef, topInset);
+  useScrollToTop(scrollProps.ref);
 
   const room = useContentRoom(tabBar);
   const content = maintainScrollPosition ? (
@@ -56,17 +54,9 @@ export function AppScreen({
     <ScreenRoot ref={rootRef} keyboardInset={inset}>
       {scroll ? (
         <ScrollView
-          ref={scrollRef}
+          {...scrollProps}
           style={styles.fill}
           contentContainerStyle={room}
-          showsVerticalScrollIndicator={false}
-          keyboardShouldPersistTaps="handled"
-          scrollEventThrottle={32}
-          onScroll={(event) => {
-            noteOffset(event);
-            onScroll(event);
-          }}
-          onLayout={onScrollLayout}
           refreshControl={refreshControl}
           maintainVisibleContentPosition={maintainScrollPosition ? keepFirstVisible : undefined}
         >

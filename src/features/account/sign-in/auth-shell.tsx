@@ -6,9 +6,8 @@ import { TavoLogo } from '@/ui/brand/logo';
 import { TextButton } from '@/ui/controls/buttons';
 import { Entrance } from '@/ui/motion/entrance';
 import { RevealContext } from '@/ui/screens/keep-in-view';
-import { useKeyboardInset } from '@/ui/screens/keyboard-inset';
 import { ScreenRoot } from '@/ui/screens/screen-root';
-import { useReveal } from '@/ui/screens/use-reveal';
+import { useScrollFrame } from '@/ui/screens/use-scroll-frame';
 import { inkAlpha, themedStyles } from '@/ui/theme/theme';
 import { fonts } from '@/ui/theme/tokens';
 import { AUTH_SIDE, fitTitle, HINT_GAP, HINT_SIZE, TITLE_SCALE_CAP } from './fit-title';
@@ -39,10 +38,8 @@ export function AuthShell({
   const insets = useSafeAreaInsets();
   const { width, fontScale } = useWindowDimensions();
   const root = useRef<View>(null);
-  const scroll = useRef<ScrollView>(null);
   const body = useRef<View>(null);
-  const { inset, onScroll, onScrollLayout } = useKeyboardInset(root, scroll);
-  const { noteOffset, reveal } = useReveal(body, scroll);
+  const { inset, reveal, scrollProps } = useScrollFrame(root, body);
 
   const heading = (
     <Text
@@ -66,16 +63,8 @@ export function AuthShell({
         </View>
         <View ref={body} style={layout.fill}>
           <ScrollView
-            ref={scroll}
+            {...scrollProps}
             contentContainerStyle={[layout.content, compact && layout.compactContent]}
-            showsVerticalScrollIndicator={false}
-            keyboardShouldPersistTaps="handled"
-            scrollEventThrottle={32}
-            onScroll={(event) => {
-              noteOffset(event);
-              onScroll(event);
-            }}
-            onLayout={onScrollLayout}
           >
             <Entrance duration={300}>
               {!compact && heading}
