@@ -1,13 +1,17 @@
-import { expect, test } from '@jest/globals';
+import { expect, jest, test } from '@jest/globals';
 import { fireEvent, screen } from '@testing-library/react-native/pure';
 import { pushLink } from '@tavo/contract/push';
 import { SOS_PATHS } from '@tavo/contract/sos';
-import { getCurrentPositionAsync, requestForegroundPermissionsAsync } from 'expo-location';
+import {
+  getCurrentPositionAsync,
+  getLastKnownPositionAsync,
+  requestForegroundPermissionsAsync,
+} from 'expo-location';
 import { router } from 'expo-router';
 import { settle } from './harness/app';
 import { playedGl } from './harness/gl';
 import { calls } from './harness/networking';
-import { control } from './harness/park';
+import { control, readAs } from './harness/park';
 import { sweepRoutes } from './harness/sweep';
 import {
   arriveAt,
@@ -101,6 +105,18 @@ test('an SOS asks for the position before its countdown, which a screen over it 
   expect(getCurrentPositionAsync).toHaveBeenCalledWith(
     expect.objectContaining({ mayShowUserSettingsDialog: false }),
   );
+  await pressBack();
+  await arriveAt('/home');
+});
+
+test("without Google's services an SOS has the position that Android finds", async () => {
+  jest.mocked(getLastKnownPositionAsync).mockReturnValueOnce(new Promise(() => {}));
+  await press('Экстренный вызов');
+  await press('Да, мне нужна помощь', 'checkbox');
+  await press('Вызвать');
+  await see('54.98000, 82.90000 (±40 м)');
+  await see('Сигнал отправлен');
+  expect(await readAs(RIDER, SOS_PATHS.mine)).toMatchObject({ items: [{ lat: 54.98 }, {}] });
   await pressBack();
   await arriveAt('/home');
 });

@@ -9,14 +9,29 @@ jest.mock('@react-native-async-storage/async-storage', () =>
   jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
 
-// The map asks for a dozen native modules as it loads, and of them calls only its log.
+// The map asks for a dozen native modules as it loads, and of them calls only its log. The phone's
+// own search for its position knows an old one, and then finds a new one.
 jest.mock('@maplibre/maplibre-react-native', () => {
   const { TurboModuleRegistry: registry } = jest.requireActual<{
     TurboModuleRegistry: { getEnforcing(name: string): unknown };
   }>('react-native');
   const { getEnforcing } = registry;
-  const log = { onLog: () => ({ remove() {} }) };
-  registry.getEnforcing = (name) => (name.startsWith('MLRN') ? log : getEnforcing(name));
+  const subscription = { remove() {} };
+  const positionOf = (latitude: number, timestamp: number) => ({
+    coords: { latitude, longitude: 82.9, accuracy: 40 },
+    timestamp,
+  });
+  const native = {
+    onLog: () => subscription,
+    getCurrentPosition: async () => positionOf(54, 0),
+    start() {},
+    stop() {},
+    onUpdate(tell: (position: object) => void) {
+      setTimeout(() => tell(positionOf(54.98, Date.now())));
+      return subscription;
+    },
+  };
+  registry.getEnforcing = (name) => (name.startsWith('MLRN') ? native : getEnforcing(name));
   return jest.requireActual('@maplibre/maplibre-react-native');
 });
 
@@ -69,7 +84,7 @@ jest.mock('expo-location', () => ({
     canAskAgain: true,
   })),
   hasServicesEnabledAsync: async () => true,
-  getLastKnownPositionAsync: async () => null,
+  getLastKnownPositionAsync: jest.fn(async () => null),
   getCurrentPositionAsync: jest.fn(async () => ({
     coords: { latitude: 55.030204, longitude: 82.92043, accuracy: 12 },
   })),

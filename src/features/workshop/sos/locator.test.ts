@@ -3,7 +3,12 @@ import { createLocator, type LocationService } from './locator';
 
 const GRANTED = { status: 'granted', canAskAgain: true } as const;
 const REFUSED = { status: 'denied', canAskAgain: true } as const;
-const at = (latitude: number) => ({ coords: { latitude, longitude: 83, accuracy: 12 } });
+const at = (latitude: number, accuracy = 12, ageMs = 0) => ({
+  coords: { latitude, longitude: 83, accuracy },
+  timestamp: Date.now() - ageMs,
+});
+const never = () => new Promise<never>(() => {});
+const fails = () => Promise.reject(new Error('no service'));
 
 function phone(changes: Partial<LocationService> = {}) {
   const requestPermission = vi.fn<LocationService['requestPermission']>(async () => REFUSED);
@@ -13,6 +18,7 @@ function phone(changes: Partial<LocationService> = {}) {
     isSwitchedOn: async () => true,
     lastKnownPosition: async () => null,
     currentPosition: async () => at(55),
+    ownPositions: fails,
     ...changes,
   });
   return { locator, requestPermission };
@@ -24,8 +30,8 @@ test.each<[Partial<LocationService>, object, number]>([
   [{ readPermission: async () => REFUSED }, { status: 'denied' }, 1],
   [{ readPermission: async () => ({ ...REFUSED, canAskAgain: false }) }, { status: 'denied' }, 0],
   [{ isSwitchedOn: async () => false }, { status: 'unsupported' }, 0],
-  [{ currentPosition: () => new Promise(() => {}) }, { status: 'timeout' }, 0],
-  [{ currentPosition: () => Promise.reject(new Error('no service')) }, { status: 'error' }, 0],
+  [{ currentPosition: never }, { status: 'timeout' }, 0],
+  [{ currentPosition: fails }, { status: 'error' }, 0],
 ])('a phone with %o gives %o after %i dialogs', async (changes, result, dialogs) => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
@@ -45,4 +51,38 @@ test("a call's lookup opens no dialog, and takes the late answer to the open one
   locator.askAhead();
   expect(await locator.locateUnasked()).toMatchObject({ status: 'granted' });
   expect(requestPermission).toHaveBeenCalledOnce();
+});
+
+test.each([
+  { google: never, known: at(50), after: 1500, result: { status: 'granted', lat: 50 } },
+  { google: fails, known: at(50), after: 0, result: { status: 'granted', lat: 50 } },
+  { google: fails, known: at(50, 12, 120_001), after: 4000, result: { lat: 51 } },
+  { google: fails, known: at(50, 201), after: 4000, result: { lat: 51 } },
+  { google: fails, known: null, after: 4000, result: { lat: 51 } },
+  { google: never, known: null, after: 5500, result: { lat: 51 } },
+  { google: never, known: null, search: 9000, after: 10_000, result: { status: 'timeout' } },
+])("the phone's own search steps in for services that $google.name: %o", async (row) => {
+  vi.useFakeTimers({ now: Date.now() });
+  onTestFinished(() => void vi.useRealTimers());
+  const stop = vi.fn();
+  const own = {
+    lastKnown: async () => row.known,
+    watch(onPosition: (position: ReturnType<typeof at>) => void) {
+      setTimeout(() => onPosition(at(51)), row.search ?? 4000);
+      return stop;
+    },
+  };
+  const { locator } = phone({
+    lastKnownPosition: row.google === never ? never : async () => null,
+    currentPosition: row.google,
+    ownPositions: async () => own,
+  });
+  const ended = vi.fn();
+  void locator.locate().then(ended);
+  await vi.advanceTimersByTimeAsync(Math.max(row.after - 1, 0));
+  if (row.after > 0) expect(ended).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(1);
+  expect(ended).toHaveBeenCalledWith(expect.objectContaining(row.result));
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(stop).toHaveBeenCalledTimes(row.after > 1500 ? 1 : 0);
 });

@@ -1,14 +1,11 @@
 import type { SosGeoStatus } from '@tavo/contract/schemas/sos';
 import { quietly } from '@/core/quietly';
+import type { Position, Positions } from '@/platform/positions/positions.types';
 
 /** How a lookup of the phone's position ended. */
 export type Located =
   | { status: 'granted'; lat: number; lon: number; accuracyM: number | null }
   | { status: Exclude<SosGeoStatus, 'granted'> };
-
-interface Position {
-  coords: { latitude: number; longitude: number; accuracy: number | null };
-}
 
 interface Permission {
   status: 'granted' | 'denied' | 'undetermined';
@@ -20,10 +17,18 @@ export interface LocationService {
   /** Pauses the app on Android, also when the permission is granted already. */
   requestPermission(): Promise<Permission>;
   isSwitchedOn(): Promise<boolean>;
+  /** Through Google's services. Where a phone has none, both fail or never answer. */
   lastKnownPosition(): Promise<Position | null>;
   currentPosition(): Promise<Position>;
+  /** What the phone finds by itself; loads code. */
+  ownPositions(): Promise<Positions>;
 }
 
+/** Such a last known position stands for the current one. */
+export const STILL_HERE = { maxAge: 120_000, requiredAccuracy: 200 };
+
+/** Google's services tell the last known position at once: it costs them no search. */
+const KNOWN_TIMEOUT_MS = 1500;
 const POSITION_TIMEOUT_MS = 10_000;
 
 /** Nothing that it offers fails. */
@@ -44,14 +49,26 @@ export function createLocator(service: LocationService) {
     try {
       if (!(await isPermitted())) return { status: 'denied' };
       if (!(await service.isSwitchedOn())) return { status: 'unsupported' };
-      const position =
-        (await service.lastKnownPosition()) ?? (await inTime(service.currentPosition()));
-      if (!position) return { status: 'timeout' };
+      const position = await inTime(findPosition(), POSITION_TIMEOUT_MS);
+      if (position === 'late') return { status: 'timeout' };
       const { latitude: lat, longitude: lon, accuracy } = position.coords;
       return { status: 'granted', lat, lon, accuracyM: accuracy ?? null };
     } catch {
       return { status: 'error' };
     }
+  }
+
+  async function findPosition(): Promise<Position | 'late'> {
+    try {
+      const known = await inTime(service.lastKnownPosition(), KNOWN_TIMEOUT_MS);
+      if (known === null) return await service.currentPosition();
+      if (known !== 'late') return known;
+    } catch {
+      // No services, like silence.
+    }
+    const own = await service.ownPositions();
+    const known = await own.lastKnown();
+    return known && isStillHere(known) ? known : nextOf(own);
   }
 
   return {
@@ -66,9 +83,23 @@ export function createLocator(service: LocationService) {
   };
 }
 
-function inTime(position: Promise<Position>): Promise<Position | null> {
+function isStillHere({ coords, timestamp }: Position): boolean {
+  const { maxAge, requiredAccuracy } = STILL_HERE;
+  const isAccurate = coords.accuracy !== null && coords.accuracy <= requiredAccuracy;
+  return isAccurate && Date.now() - timestamp <= maxAge;
+}
+
+async function nextOf({ watch }: Positions): Promise<Position | 'late'> {
+  let stop = () => {};
+  const next = new Promise<Position>((resolve) => {
+    stop = watch(resolve);
+  });
+  return inTime(next, POSITION_TIMEOUT_MS).finally(stop);
+}
+
+function inTime<T>(answer: Promise<T>, limitMs: number): Promise<T | 'late'> {
   return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => resolve(null), POSITION_TIMEOUT_MS);
-    position.finally(() => clearTimeout(timer)).then(resolve, reject);
+    const timer = setTimeout(() => resolve('late'), limitMs);
+    answer.finally(() => clearTimeout(timer)).then(resolve, reject);
   });
 }
