@@ -179,14 +179,15 @@ test("a colleague's step shows on the call that a technician has taken", async (
   expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(/^SOS · .*\nОрлов/);
 });
 
-test('a list that did not load never says that all is calm', async ({ page, park }) => {
+test('a list that did not load asks again, and meanwhile never says that all is calm', async ({
+  page,
+  park,
+}) => {
   await page.route(`**${SOS_PATHS.staff}`, (route) => route.fulfill({ status: 500, json: {} }));
   await openListening(page, park, TECHNICIAN, '/sos-calls');
   await expect(page.getByRole('alert')).toBeVisible();
   await expect(page.getByText('Открытых SOS нет')).toBeHidden();
 
   await page.unrouteAll();
-  await page.getByRole('tab', { name: 'Детали' }).click();
-  await page.getByRole('tab', { name: 'SOS' }).click();
   await expect(text(page, 'едем к клиенту')).toBeVisible();
 });

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useLiveTick } from '@/core/live/ticks';
 import { useLoad } from '@/core/use-load';
 import { useNow } from '@/core/use-now';
+import { useRetry } from '@/core/use-retry';
 import { fetchSosList } from './sos-calls';
 import { StaffListScreen } from '@/features/staff/frame/staff-frame';
 import { useStaffBackExit } from '@/features/staff/frame/use-staff-back-exit';
@@ -22,7 +23,9 @@ export function SosListScreen() {
   useStaffBackExit('sos-calls');
   const [segment, setSegment] = useState<SosSegment>('open');
   const now = useNow(MINUTE_MS);
-  const list = useLoad(fetchCalls, useLiveTick('sos.created', 'sos.updated'));
+  const tick = useLiveTick('sos.created', 'sos.updated');
+  const list = useLoad(fetchCalls, tick);
+  useRetry(list.error, list.reload, tick);
   useOnReturn(list.reload);
   const steps = useSosSteps({
     show: (moved) =>
