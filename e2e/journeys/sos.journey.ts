@@ -1,4 +1,5 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
+import { AUTH_PATHS } from '@tavo/contract/auth';
 import type { RiderSos } from '@tavo/contract/schemas/sos';
 import { SOS_PATHS } from '@tavo/contract/sos';
 import { stopClock } from '../support/clock';
@@ -162,6 +163,58 @@ test('leaving ends a countdown, but a send that fails later comes after the ride
   await button(page, 'Закрыть').click();
   await expect(page).toHaveURL(/\/rent$/);
 });
+
+/** The park does what it is asked, and its answer gets lost on the way back. */
+async function loseAnswer(route: Route) {
+  await route.fetch();
+  await route.abort();
+}
+
+test('a sign-in that is lost during the call leaves the rider with 112', async ({ page, park }) => {
+  const sent = await openRider(page, park);
+  await callForHelp(page);
+  await park.control('expireAccess');
+  await page.route(`**/api${AUTH_PATHS.refresh}`, loseAnswer, { times: 1 });
+  // And no longer: some other call would soon renew again, and lose the sign-in unasked.
+  await page.clock.runFor(3000);
+  await button(page, 'Отправить ещё раз').click();
+  await page.clock.resume();
+
+  await expect(page).toHaveURL(/\/welcome$/);
+  const lost = page.getByRole('dialog', { name: 'Сигнал не отправлен' });
+  await expect(button(page, 'Позвонить 112')).toBeVisible();
+  await expect(lost.getByRole('button')).toHaveText(['', 'Позвонить 112', 'Позвонить в парк']);
+  await page.reload();
+  await expect(lost).toBeVisible();
+  await button(page, 'Закрыть').click();
+  await expect(lost).toBeHidden();
+  await page.reload();
+  await expect(button(page, 'Войти')).toBeVisible();
+  await expect(lost).toBeHidden();
+  expect(sent).toHaveLength(1);
+});
+
+for (const { what, arrives, shown } of [
+  { what: 'had arrived', arrives: true, shown: 'Ждём, пока вызов примут' },
+  { what: 'had not', arrives: false, shown: 'Сигнал не отправлен' },
+]) {
+  test(`an app that ended during the call says whether it ${what}`, async ({ page, park }) => {
+    const sent = await openRider(page, park);
+    await park.control('fault', { method: 'POST', path: SOS_PATHS.mine, kind: 'stall' });
+    await callForHelp(page);
+    await page.clock.runFor(8000);
+    await expect.poll(() => sent).toHaveLength(1);
+    if (arrives) await callAs(park, RIDER, SOS_PATHS.mine, { geoStatus: 'error' });
+    await page.close();
+
+    const reopened = await page.context().newPage();
+    await reopened.goto('/');
+    await expect(text(reopened, shown)).toBeVisible();
+    await expect(reopened).toHaveURL(/\/sos$/);
+    await button(reopened, 'Закрыть').click();
+    await expect(reopened).toHaveURL(/\/home$/);
+  });
+}
 
 test("a colleague's step shows on the call that a technician has taken", async ({ page, park }) => {
   const { id } = (await callAs(park, RIDER, SOS_PATHS.mine, { geoStatus: 'error' })) as RiderSos;

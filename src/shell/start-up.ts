@@ -4,6 +4,7 @@ import { quietly } from '@/core/quietly';
 import { loadResume } from '@/core/resume/resume';
 import { session } from '@/core/session/session';
 import { startUpdateChecks } from '@/core/updates/updates';
+import { unanswered } from '@/features/workshop/sos/unanswered';
 import { useFontFiles } from '@/platform/fonts/font-files';
 // Asks the system now, so that the first screen already knows whether to move.
 import '@/platform/motion/reduced-motion';
@@ -22,6 +23,7 @@ export function useStartUp(): boolean {
     void restoreThemeMode().finally(() => setHasTheme(true));
     void session.bootstrap();
     void loadResume();
+    void unanswered.load();
     startUpdateChecks();
   }, []);
 

@@ -20,14 +20,17 @@ export function resetOnSignOut(reset: () => void) {
 
 /**
  * For data that belongs to one sign-in: also forgotten when another takes its place without a
- * sign-out between them. What was loaded for nobody stays while nobody is signed in.
+ * sign-out between them. What was loaded for nobody stays while nobody is signed in. `onLoss` runs
+ * instead when the sign-in ends though the user has not asked for it.
  */
-export function resetOnNewSignIn(reset: () => void) {
+export function resetOnNewSignIn(reset: () => void, onLoss = reset) {
   let context = session.captureAuthContext();
   session.store.subscribe((state, previous) => {
     const current = session.captureAuthContext();
     const hasLeft = state.status === 'signedOut' && previous.status !== 'signedOut';
-    if (hasLeft || state.role !== previous.role || current !== context) reset();
+    // A sign-out of his own leaves the context first, and the status when the park has answered.
+    if (hasLeft && context !== null) onLoss();
+    else if (hasLeft || state.role !== previous.role || current !== context) reset();
     context = current;
   });
 }

@@ -14,6 +14,7 @@ import { ToastHost } from '@/ui/sheets/toast-host';
 import { themedStyles, useTheme } from '@/ui/theme/theme';
 import { ThemeTransitionHost } from '@/ui/theme/theme-fade';
 import { brand } from '@/ui/theme/tokens';
+import { LostCall, useIsCallLost } from '../lost-call';
 import { useStartUp } from '../start-up';
 import { UpdateGate } from '../updates/update-gate';
 
@@ -26,6 +27,7 @@ function App() {
   const palette = useTheme();
   const { root, screens, navigation } = useStyles();
   const isStopped = useIsStopped();
+  const isCallLost = useIsCallLost();
 
   useEffect(() => {
     void quietly(() => setBackgroundColorAsync(palette.bg));
@@ -35,13 +37,14 @@ function App() {
     <GestureRoot style={root}>
       <ThemeProvider value={navigation}>
         <CrashBoundary>
-          <Coverable isCovered={isStopped}>
+          <Coverable isCovered={isStopped || isCallLost}>
             <SheetHost>
               <StatusBar style={palette.statusBar} />
               <NavigationBar style={palette.statusBar} />
               <Stack screenOptions={screens} screenLayout={withCrashBoundary} />
             </SheetHost>
           </Coverable>
+          {isCallLost && <LostCall />}
         </CrashBoundary>
         {/* Above the sheets: an open one must hide neither a toast nor the end of this version. */}
         <UpdateGate />

@@ -14,8 +14,12 @@ export const content = createContent({
   authorized: session.authorized,
 });
 
+let lastLook: Readonly<PublicLook> = EMPTY_PUBLIC_LOOK;
+
 content.store.subscribe(({ look }, previous) => {
-  if (look !== previous.look && look !== EMPTY_PUBLIC_LOOK) remember('content', look);
+  if (look === previous.look || look === EMPTY_PUBLIC_LOOK) return;
+  lastLook = look;
+  remember('content', look);
 });
 
 resetOnNewSignIn(content.reset);
@@ -32,5 +36,9 @@ export function useContent<T>(selector: (state: ContentState) => T): T {
   return useStore(content.store, selector);
 }
 
-/** The number that riders call the park at: 10 digits. */
-export const useParkPhone = () => useContent(({ look }) => look.parkPhone ?? null);
+/**
+ * The number that riders call the park at: 10 digits. It is the same for everybody, and a sign-in
+ * that ends during a call for help must not take it away.
+ */
+export const useParkPhone = () =>
+  useContent(({ look }) => (look === EMPTY_PUBLIC_LOOK ? lastLook : look).parkPhone ?? null);

@@ -1,19 +1,28 @@
 import type { RiderSos, RiderSosPage } from '@tavo/contract/schemas/sos';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ApiError } from '@/core/http/api-error';
 import type { Located } from './locator';
 import type { SosApi } from './sos-api';
-import { createSos } from './sos-store';
+import { createSos, freshStatus } from './sos-store';
+import { createUnanswered } from './unanswered-store';
 
 const HERE = { status: 'granted', lat: 55, lon: 83, accuracyM: 12 } as const;
 const WITH_PLACE = { geoStatus: 'granted', lat: 55, lon: 83, accuracyM: 12 };
 const NO_PLACE = { geoStatus: 'timeout' };
 const CALL = { id: 'a', status: 'new' } as RiderSos;
+const MINUTE = 60_000;
 
 const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 const after = <T>(ms: number, value: T) =>
   new Promise<T>((resolve) => setTimeout(() => resolve(value), ms));
 
-function startCall(positionAfterMs: number) {
+/** One start of the app on a device whose storage outlives it. */
+function startApp(positionAfterMs: number, device = new Map<string, string>()) {
+  const storage = {
+    getItem: async (key: string) => device.get(key) ?? null,
+    setItem: async (key: string, value: string) => void device.set(key, value),
+    removeItem: async (key: string) => void device.delete(key),
+  };
   const api = { send: vi.fn<SosApi['send']>(async () => CALL), mine: vi.fn<SosApi['mine']>() };
   const listeners = new Set<() => void>();
   const sos = createSos({
@@ -29,16 +38,26 @@ function startCall(positionAfterMs: number) {
       listeners.add(run);
       return () => listeners.delete(run);
     },
+    unanswered: createUnanswered(storage, () => Date.now()),
   });
-  sos.start(true);
   return {
     sos,
+    device,
     api,
     state: sos.store.getState,
     bodies: () => api.send.mock.calls.map(([, body]) => body),
     leaveForeground: () => listeners.forEach((run) => run()),
   };
 }
+
+function startCall(positionAfterMs: number) {
+  const app = startApp(positionAfterMs);
+  app.sos.start(true);
+  return app;
+}
+
+const pageOf = (...items: object[]) => ({ items, nextCursor: null }) as RiderSosPage;
+const noAnswer = () => Promise.reject(new ApiError(0, 'network'));
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -110,18 +129,110 @@ test.each([
   expect(state()).toMatchObject({ phase: 'counting', count: 2, sos: null, error: null });
 });
 
-test('the status follows the held call only, and a slow answer does not turn it back', async () => {
+test('a slow answer, or one without the call, does not turn the status back', async () => {
   const { sos, api, state } = startCall(0);
-  const page = (...items: object[]) => ({ items, nextCursor: null }) as RiderSosPage;
   await sos.refresh();
   expect(api.mine).not.toHaveBeenCalled();
   await pass(3000);
 
-  api.mine.mockImplementationOnce(() => after(500, page({ id: 'a', status: 'accepted' })));
-  api.mine.mockResolvedValueOnce(page({ id: 'b', status: 'new' }, { id: 'a', status: 'on_way' }));
+  api.mine.mockImplementationOnce(() => after(500, pageOf({ id: 'a', status: 'accepted' })));
+  api.mine.mockResolvedValueOnce(pageOf({ id: 'b', status: 'new' }, { id: 'a', status: 'on_way' }));
   await Promise.all([sos.refresh(), sos.refresh(), pass(1000)]);
-  api.mine.mockResolvedValueOnce(page()).mockRejectedValueOnce(new Error('offline'));
+  api.mine.mockResolvedValueOnce(pageOf()).mockRejectedValueOnce(new Error('offline'));
   await sos.refresh();
   await sos.refresh();
   expect(state()).toMatchObject({ phase: 'sent', sos: { id: 'a', status: 'on_way' } });
+});
+
+test.each([
+  { own: 'resolved', others: [['on_way', -5]], shown: 'on_way' },
+  { own: 'new', others: [['accepted', -5]], shown: 'accepted' },
+  { own: 'accepted', others: [['new', 1]], shown: 'accepted' },
+  { own: 'resolved', others: [['false_alarm', -5]], shown: 'resolved' },
+  { own: 'new', others: [['on_way', -31]], shown: 'new' },
+])('a call that is $own, beside $others, shows as $shown', ({ own, others, shown }) => {
+  const call = { id: 'own', status: 'new', createdAt: 100 * MINUTE } as RiderSos;
+  const items = others.map(([status, minutes], index) => ({
+    ...call,
+    id: `${index}`,
+    status: status as RiderSos['status'],
+    createdAt: call.createdAt + Number(minutes) * MINUTE,
+  }));
+  const held = { ...call, status: own as RiderSos['status'] };
+  expect(freshStatus(call, [...items, held])).toMatchObject({ id: 'own', status: shown });
+});
+
+test.each([
+  ['counting', 1000],
+  ['sending', 3000],
+  ['failed', 9000],
+])('a sign-in that ends while the call is %s fails it, for good', async (phase, ms) => {
+  const { sos, api, state, bodies, device } = startCall(0);
+  api.send.mockImplementation(() => after(5000, null).then(noAnswer));
+  await pass(ms);
+  expect(state().phase).toBe(phase);
+  const sent = bodies().length;
+
+  sos.loseSignIn();
+  await pass(MINUTE);
+  expect(state()).toMatchObject({ phase: 'failed', geo: { status: 'idle' }, sos: null });
+  expect(bodies()).toHaveLength(sent);
+  expect(device.size).toBe(1);
+
+  sos.reset();
+  await pass(0);
+  expect([state().phase, device.size]).toEqual(['idle', 0]);
+});
+
+test.each<[string, SosApi['send'], number]>([
+  ['an answer', async () => CALL, 0],
+  ['a refusal', () => Promise.reject(new ApiError(429, 'rate_limited')), 0],
+  ['no answer', noAnswer, 1],
+])('the device keeps a call from the start of its send until %s', async (_, send, kept) => {
+  const { api, device } = startCall(0);
+  api.send.mockImplementation((...call) => after(1000, null).then(() => send(...call)));
+  await pass(2999);
+  expect(device.size).toBe(0);
+  await pass(2);
+  expect(device.size).toBe(1);
+  await pass(1000);
+  expect(device.size).toBe(kept);
+});
+
+const ARRIVED = { ...CALL, ...WITH_PLACE, status: 'accepted' };
+
+test.each<[string, number, () => Promise<RiderSosPage>, object]>([
+  ['has got it', 0, async () => pageOf({ ...ARRIVED, createdAt: Date.now() }), { phase: 'sent' }],
+  ['has only an old one', 0, async () => pageOf({ ...ARRIVED, createdAt: 0 }), { phase: 'failed' }],
+  ['does not answer', 0, () => after(20_000, null).then(noAnswer), { phase: 'failed' }],
+  ['is asked too late', 31 * MINUTE, async () => pageOf(), { phase: 'idle' }],
+])('an app that ended during the call learns that the park %s', async (_, later, mine, shown) => {
+  vi.setSystemTime(1000 * MINUTE);
+  const before = startCall(0);
+  before.api.send.mockReturnValue(new Promise(() => {}));
+  await pass(3000);
+
+  vi.setSystemTime(Date.now() + later);
+  const { sos, api, state, bodies } = startApp(0, before.device);
+  // The session comes up signed in, which drops what is held for nobody.
+  sos.reset();
+  api.mine.mockImplementation(mine);
+  void sos.resume();
+  await pass(5001);
+  expect(state()).toMatchObject({ ...shown, ...(later === 0 && { geo: HERE }) });
+  expect(bodies()).toEqual([]);
+});
+
+test('an answer that comes after the failure page still turns it, but no call begun since', async () => {
+  const device = new Map([['tavo.sos', JSON.stringify({ startedAt: 0, sentAt: Date.now() })]]);
+  const [waiting, calling] = [startApp(0, device), startApp(0, device)];
+  for (const { sos, api } of [waiting, calling]) {
+    api.mine.mockReturnValue(after(9000, pageOf({ ...ARRIVED, createdAt: Date.now() })));
+    void sos.resume();
+  }
+  await pass(8000);
+  expect(waiting.state().phase).toBe('failed');
+  calling.sos.start(true);
+  await pass(1500);
+  expect([waiting.state().phase, calling.state().phase]).toEqual(['sent', 'counting']);
 });

@@ -6,6 +6,7 @@ import { appState } from '@/platform/app-state/app-state';
 import { locator } from './locate';
 import { createSosApi } from './sos-api';
 import { createSos, type SosState } from './sos-store';
+import { unanswered } from './unanswered';
 
 export const sos = createSos({
   api: createSosApi(request),
@@ -20,8 +21,9 @@ export const sos = createSos({
     appState.subscribe((status) => {
       if (status !== 'active') run();
     }),
+  unanswered,
 });
 
-resetOnNewSignIn(sos.reset);
+resetOnNewSignIn(sos.reset, sos.loseSignIn);
 
 export const useSos = <T>(selector: (state: SosState) => T): T => useStore(sos.store, selector);

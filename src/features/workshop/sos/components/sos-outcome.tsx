@@ -1,6 +1,8 @@
 import { telLink } from '@tavo/domain/phones';
+import { isSosClosed } from '@tavo/domain/sos-machine';
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSession } from '@/core/session/session';
 import { useProfile } from '@/features/account/profile/profile';
 import { useParkPhone } from '@/features/content/publications/content';
 import { ru } from '@/i18n';
@@ -32,6 +34,7 @@ interface OutcomeProps {
 export function SosFailed({ onClose }: OutcomeProps) {
   const error = useSos((state) => state.error);
   const parkPhone = useParkPhone();
+  const isSignedIn = useSession(({ status }) => status === 'signedIn');
   return (
     <Page onClose={onClose}>
       <AppText variant="title" color={brand.sos}>
@@ -42,7 +45,7 @@ export function SosFailed({ onClose }: OutcomeProps) {
       {parkPhone !== null && (
         <GhostButton title={ru.offline.callPark} onPress={() => dial(telLink(parkPhone))} />
       )}
-      <GhostButton title={ru.sos.retry} onPress={() => void sos.retry()} />
+      {isSignedIn && <GhostButton title={ru.sos.retry} onPress={() => void sos.retry()} />}
     </Page>
   );
 }
@@ -60,7 +63,9 @@ export function SosSent({ onClose }: OutcomeProps) {
   return (
     <Page onClose={onClose}>
       <AppText variant="title">{ru.sos.sentTitle}</AppText>
-      <AppText color={textMuted}>{ru.sos.sentHint}</AppText>
+      <AppText color={textMuted}>
+        {status && isSosClosed(status) ? ru.sos.received : `${ru.sos.received} ${ru.sos.stay}`}
+      </AppText>
       {status && (
         <View aria-live="polite">
           <AppText variant="cardTitle" color={accentInk}>
