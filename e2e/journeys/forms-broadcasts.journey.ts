@@ -69,6 +69,7 @@ sweepForms({
     steps: [(page) => page.getByLabel('Текст ответа').nth(1).fill('Мастер задерживается')],
     send: first('Сохранить'),
     call: `PATCH ${BROADCAST_PATHS.template('*')}`,
+    untouched: true,
     done: async (page) =>
       (await button(page, 'Сохранить')
         .and(page.locator('[aria-disabled=true][aria-busy=false]'))

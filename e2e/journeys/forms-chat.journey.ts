@@ -27,6 +27,7 @@ const message = (as: string, at: string, path: string): Form => ({
   send: 'Отправить',
   call: `POST ${path}`,
   failure: 'Сообщение не отправилось',
+  untouched: true,
   done: shows('Шлем на стойке'),
 });
 
@@ -50,6 +51,7 @@ sweepForms({
     send: 'Сохранить',
     call: `PATCH ${CHAT_MESSAGE_PATHS.message(CHAT_PATHS.mine, '*')}`,
     failure: 'Не удалось сохранить сообщение',
+    untouched: true,
     done: shows('Буду в три'),
   },
   'a photo in a chat': {

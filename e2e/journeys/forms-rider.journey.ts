@@ -132,6 +132,7 @@ sweepForms({
     send: 'Записаться',
     call: `POST ${TICKET_PATHS.mine}`,
     again: ['11:00'],
+    untouched: true,
     done: shows('Заявка ушла техникам'),
   },
   'cancelling a visit': {

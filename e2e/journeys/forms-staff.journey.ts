@@ -151,6 +151,7 @@ sweepForms({
     steps: ['Код друга', typeFriendsCode],
     send: 'Привязать',
     call: `POST ${REFERRAL_PATHS.link('*')}`,
+    untouched: true,
     done: shows('Пришёл по коду'),
   },
   "marking a friend's bonus": {
@@ -204,6 +205,7 @@ sweepForms({
     steps: [{ 'Номер для связи': '8 383 211-22-33' }],
     send: 'Сохранить номер',
     call: `POST ${BLACKLIST_PATHS.contact}`,
+    untouched: true,
     done: shows('Номер для связи сохранён'),
   },
 

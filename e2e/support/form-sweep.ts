@@ -31,6 +31,11 @@ export interface Form {
   failure?: string | RegExp;
   /** Only for a form that is meant to close or start over at a failure: the way back into it. */
   again?: Step[];
+  /**
+   * Only for a form that gives way to what it has made, shows the park's record again, or can't show
+   * its success beside one more letter.
+   */
+  untouched?: true;
   done: Sign;
 }
 
@@ -144,18 +149,23 @@ export function sweepForms(forms: Record<string, Form>) {
         await pressed?.evaluate((it: HTMLElement) => it.click());
         await calls.expectNoMore();
 
+        const expectKept = form.untouched ? null : await typeOn(page);
         await call.fallback();
         expect((await call.request().response())?.ok(), 'the park accepts it').toBe(true);
         for (let left = form.followUps ?? 0; left > 0; left--)
           await (await calls.next()).fallback();
         await expect.poll(() => form.done(page), { message: 'success', ...OFTEN }).toBe(true);
         await calls.expectNoMore();
+        await expectKept?.();
       });
     });
   }
 }
 
 async function open(page: Page, park: Park, { as, given, at, steps }: Form) {
+  await page.addInitScript(() =>
+    document.addEventListener('input', ({ target }) => Object.assign(window, { typedIn: target })),
+  );
   await given?.(park);
   const path = typeof at === 'string' ? await seededPath(park, as ?? '', at) : await at(park);
   if (as !== null) await signedIn(page, park, as);
@@ -249,6 +259,27 @@ function textsOn(page: Page, where: 'page' | 'view') {
     const texts = scope === 'view' ? await inView() : drawn;
     return texts.map((text) => text.textContent.replaceAll('\u00a0', ' '));
   }, where);
+}
+
+/**
+ * Types one more letter into the field that was typed in last. It has to outlast the answer, unless
+ * the sheet or the screen has closed by then.
+ */
+async function typeOn(page: Page) {
+  const place = async () => [page.url(), await page.getByRole('dialog').count()].join();
+  const field = (
+    await page.evaluateHandle(() => (window as { typedIn?: HTMLInputElement }).typedIn ?? null)
+  ).asElement();
+  if (!field || !(await field.isVisible())) return async () => {};
+
+  const text = `${await field.inputValue()}1`;
+  await field.press('End');
+  await field.press('1');
+  const openAt = await place();
+  return async () => {
+    const isKept = async () => (await entriesOn(page)).includes(text) || (await place()) !== openAt;
+    await expect.poll(isKept, { message: 'what was typed meanwhile is kept', ...OFTEN }).toBe(true);
+  };
 }
 
 /** What is typed, ticked and chosen. */

@@ -64,7 +64,7 @@ function Chat(props: ChatViewProps) {
   const keyboardInset = useKeyboardInset(root, useRef(null)).inset;
   const safeBottom = useSafeAreaInsets().bottom;
 
-  const { run, busy, error, setError, isFocused, whileHere } = useChatTasks(sending);
+  const { run, busy, isWriting, error, setError, isFocused, whileHere } = useChatTasks(sending);
   const [layer, setLayer] = useState<Layer | null>(null);
   const [edits, setEdits] = useState<Readonly<Record<string, MessageEdit>>>({});
   const items = useMemo(() => withEdits(props.items, edits), [props.items, edits]);
@@ -105,20 +105,28 @@ function Chat(props: ChatViewProps) {
   const showNewest = () => list.current?.scrollToOffset({ offset: 0 });
 
   const sendText = (text: string, onDone: () => void) =>
-    run(texts.saveFailed, async () => {
-      if (!(await props.onSend(text))) return;
-      onDone();
-      showNewest();
-    });
+    run(
+      texts.saveFailed,
+      async () => {
+        if (!(await props.onSend(text))) return;
+        onDone();
+        showNewest();
+      },
+      'writing',
+    );
 
   const saveEdit = (target: ChatBubble, text: string, onDone: () => void) =>
-    run(texts.saveFailed, async () => {
-      if (!editable(target, Date.now())) return setError(texts.editTooLate);
-      const edit = await editChatText(chatBase, target.id, text.trim());
-      setEdits((earlier) => ({ ...earlier, [target.id]: edit }));
-      onDone();
-      await onChanged();
-    });
+    run(
+      texts.saveFailed,
+      async () => {
+        if (!editable(target, Date.now())) return setError(texts.editTooLate);
+        const edit = await editChatText(chatBase, target.id, text.trim());
+        setEdits((earlier) => ({ ...earlier, [target.id]: edit }));
+        onDone();
+        await onChanged();
+      },
+      'writing',
+    );
 
   const sendPhoto = () =>
     run(photoFailureText, async (isHere) => {
@@ -184,6 +192,7 @@ function Chat(props: ChatViewProps) {
       <Composer
         ref={composer}
         busy={busy}
+        isWriting={isWriting}
         sending={sending}
         error={error ?? props.sendError}
         hidesError={layer?.kind === 'photo'}

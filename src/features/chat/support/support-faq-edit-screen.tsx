@@ -17,12 +17,18 @@ import { faqEditor, loadFaq } from './support';
 
 const texts = ru.support226;
 
+interface OpenForm {
+  /** Null for a new question. */
+  item: FaqItem | null;
+  /** Tells each press from the last: the form starts anew and comes into view. */
+  opening: number;
+}
+
 export function SupportFaqEditScreen() {
   const faq = useLoad(loadFaq, null);
   const items = faq.data?.items ?? [];
   const { run, busy, error: problem, setError: setProblem } = useAction(faqFailureText);
-  /** `opening` tells each press from the last: the form starts anew and comes into view. */
-  const [form, setForm] = useState<{ item: FaqItem | null; opening: number } | null>(null);
+  const [form, setForm] = useState<OpenForm | null>(null);
   const [deleting, setDeleting] = useState<FaqItem | null>(null);
 
   /** Busy until the list is fresh: the next move is worked out from it. */
@@ -43,12 +49,12 @@ export function SupportFaqEditScreen() {
     setForm({ item, opening: (form?.opening ?? 0) + 1 });
   }
 
-  function save(item: FaqItem | null, draft: FaqUpsertRequest) {
+  function save({ item, opening }: OpenForm, draft: FaqUpsertRequest, mayClose: () => boolean) {
     const fault = faqDraftProblem(draft);
     if (fault !== null) return setProblem(fault);
     change(
       () => (item ? faqEditor.update(item.id, draft) : faqEditor.create(draft)),
-      () => setForm(null),
+      () => setForm(mayClose() ? null : { item: item && { ...item, ...draft }, opening }),
     );
   }
 
@@ -75,7 +81,7 @@ export function SupportFaqEditScreen() {
             <FaqForm
               item={form.item}
               busy={busy}
-              onSave={(draft) => save(form.item, draft)}
+              onSave={(draft, mayClose) => save(form, draft, mayClose)}
               onCancel={() => setForm(null)}
             />
           </KeepInView>

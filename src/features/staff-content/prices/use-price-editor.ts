@@ -2,6 +2,7 @@ import { priceChanges } from '@tavo/domain/price-fields';
 import { useCallback, useState } from 'react';
 import { messageFor } from '@/core/messages';
 import { useAction } from '@/core/use-action';
+import { useDraft } from '@/core/use-draft';
 import { useLoad } from '@/core/use-load';
 import { fetchPrices, saveLine, savePrices } from './prices-calls';
 import { ru } from '@/i18n';
@@ -9,7 +10,7 @@ import { badPricesText, type PriceTexts, priceTexts } from './price-views';
 
 export function usePriceEditor() {
   const list = useLoad(fetchPrices, 'prices');
-  const [typed, setTyped] = useState<PriceTexts>({});
+  const [typed, setTyped, clear] = useDraft<PriceTexts>({});
   const [badKeys, setBadKeys] = useState<readonly string[]>([]);
   const [notice, setNotice] = useState<{ ok: boolean; text: string } | null>(null);
   const saving = useAction();
@@ -21,7 +22,7 @@ export function usePriceEditor() {
 
   const type = useCallback(
     (key: string, text: string) => setTyped((was) => ({ ...was, [key]: text })),
-    [],
+    [setTyped],
   );
 
   function save() {
@@ -36,7 +37,7 @@ export function usePriceEditor() {
         const saved = await savePrices(read.changes);
         // Not its lines: a switch may have been answered since.
         list.updateData((was) => was && { ...was, items: saved.items });
-        setTyped({});
+        clear(typed);
         setNotice({ ok: true, text: ru.staff.pricesSaved });
       },
       { onFailure },

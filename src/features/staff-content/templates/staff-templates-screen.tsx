@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/use-action';
+import { useDraft } from '@/core/use-draft';
 import { useLoad } from '@/core/use-load';
 import { broadcastFailureText } from '@/features/staff-content/broadcasts/broadcast-failure';
 import { createTemplate, fetchTemplates } from '../broadcasts/broadcasts-calls';
@@ -22,13 +22,13 @@ const texts = ru.broadcasts;
 
 export function StaffTemplatesScreen() {
   const list = useLoad(fetchTemplates, 'templates');
-  const [draft, setDraft] = useState(EMPTY_DRAFT);
+  const [draft, setDraft, clear] = useDraft(EMPTY_DRAFT);
   const { busy, error, run } = useAction(broadcastFailureText);
   const items = list.data?.items;
 
   async function add() {
     await createTemplate(trimmedDraft(draft));
-    setDraft(EMPTY_DRAFT);
+    clear(draft);
     await list.reload();
   }
 

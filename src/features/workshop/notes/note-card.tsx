@@ -1,5 +1,5 @@
 import type { UnitNote, UpdateUnitNoteRequest } from '@tavo/contract/schemas/workshop';
-import { memo, useRef, useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
@@ -35,12 +35,10 @@ export const NoteCard = memo(function NoteCard({ note, onChanged }: NoteCardProp
   const { gold, accentInk, danger, success } = useTheme();
   const [mode, setMode] = useState<Mode>('idle');
   const { busy, run, toast } = useStep();
-  const keystrokes = useRef(0);
   const view = noteView(note, Date.now());
 
-  function patch(body: UpdateUnitNoteRequest | null, successText: string) {
+  function patch(body: UpdateUnitNoteRequest | null, successText: string, mayClose = () => true) {
     const { id, unitId } = note;
-    const typedBefore = keystrokes.current;
     run(
       () => send(id, body),
       (result) => {
@@ -50,19 +48,12 @@ export const NoteCard = memo(function NoteCard({ note, onChanged }: NoteCardProp
           return toast(ru.errors.unknown, 'error');
         }
         onChanged({ unitId, id, note: answer }, successText);
-        // What was typed meanwhile isn't saved yet.
-        if (keystrokes.current === typedBefore) setMode('idle');
+        if (mayClose()) setMode('idle');
       },
     );
   }
 
-  const editor: EditorProps = {
-    note,
-    busy,
-    patch,
-    onType: () => (keystrokes.current += 1),
-    onCancel: () => setMode('idle'),
-  };
+  const editor: EditorProps = { note, busy, patch, onCancel: () => setMode('idle') };
 
   return (
     <View role="article" aria-label={view.text}>

@@ -16,7 +16,7 @@ export interface UnitDraft {
 }
 
 export const EMPTY_NOTE_DRAFT: NoteDraft = { point: null, text: '', remindAt: null };
-const EMPTY_UNIT_DRAFT: UnitDraft = { note: EMPTY_NOTE_DRAFT, did: '' };
+export const EMPTY_UNIT_DRAFT: UnitDraft = { note: EMPTY_NOTE_DRAFT, did: '' };
 
 /** Picking the chosen one again clears it. */
 export const pickNotePoint = (draft: NoteDraft, key: NotePointKey): NoteDraft => ({

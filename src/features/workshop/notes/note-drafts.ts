@@ -1,17 +1,18 @@
 import { useStore } from 'zustand';
 import { resetOnSessionChange } from '@/core/session/on-session-change';
-import { createUnitDrafts, type UnitDraft } from './note-drafts-store';
+import { enteredSince } from '@/core/use-draft';
+import { createUnitDrafts, EMPTY_UNIT_DRAFT, type UnitDraft } from './note-drafts-store';
 
 const drafts = createUnitDrafts();
 
 resetOnSessionChange(drafts.clear);
 
-export const { of: unitDrafts, keep: keepUnitDrafts } = drafts;
-
-/** One part of a unit's draft: typing in the other draws nothing anew. */
+/** `useDraft` for one part of what outlives a unit's page: typing in the other draws nothing anew. */
 export function useUnitDrafts<Part extends keyof UnitDraft>(unitId: string, part: Part) {
-  const value = useStore(drafts.store, () => unitDrafts(unitId)[part]);
+  const valueNow = () => drafts.of(unitId)[part];
   const keep = (next: UnitDraft[Part]) =>
-    keepUnitDrafts(unitId, { ...unitDrafts(unitId), [part]: next });
-  return [value, keep] as const;
+    drafts.keep(unitId, { ...drafts.of(unitId), [part]: next });
+  const clear = (sent: UnitDraft[Part]) =>
+    keep(enteredSince(sent, valueNow(), EMPTY_UNIT_DRAFT[part]) ?? EMPTY_UNIT_DRAFT[part]);
+  return [useStore(drafts.store, valueNow), keep, clear] as const;
 }

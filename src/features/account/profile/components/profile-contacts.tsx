@@ -4,6 +4,7 @@ import { formatRussianMobile } from '@tavo/domain/phones';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useAction } from '@/core/use-action';
+import { useDraft } from '@/core/use-draft';
 import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
@@ -18,15 +19,15 @@ import { emailChanged, emailPatch, formErrorsFor } from '../profile-form';
 /** The rider's phone number and e-mail address, which can be changed here. */
 export function ProfileContacts({ me: { phone, email } }: { me: Me }) {
   const styles = useStyles();
-  const [typed, setTyped] = useState<string | null>(null);
+  const [isOpen, setIsOpen] = useState(false);
   return (
     <View>
       <AppText variant="hint">{ru.profile.phoneCity(formatRussianMobile(phone))}</AppText>
       <Card style={styles.card}>
         <Text style={styles.label}>{ru.profile.emailLabel}</Text>
-        {email !== null && typed === null ? (
+        {email !== null && !isOpen ? (
           <Pressable
-            onPress={() => setTyped(email)}
+            onPress={() => setIsOpen(true)}
             accessibilityRole="button"
             accessibilityLabel={ru.profile.emailEdit}
             style={styles.saved}
@@ -35,7 +36,7 @@ export function ProfileContacts({ me: { phone, email } }: { me: Me }) {
             <Text style={styles.mark}>{ru.profile.emailSaved}</Text>
           </Pressable>
         ) : (
-          <EmailForm saved={email} typed={typed ?? email ?? ''} onType={setTyped} />
+          <EmailForm saved={email} onOpen={setIsOpen} />
         )}
       </Card>
     </View>
@@ -44,9 +45,8 @@ export function ProfileContacts({ me: { phone, email } }: { me: Me }) {
 
 interface EmailFormProps {
   saved: string | null;
-  typed: string;
-  /** Null ends the editing. */
-  onType: (text: string | null) => void;
+  /** An open form stays once the park knows an address. */
+  onOpen: (isOpen: boolean) => void;
 }
 
 function emailFailureText(failure: unknown): string {
@@ -54,9 +54,10 @@ function emailFailureText(failure: unknown): string {
   return email ?? form ?? ru.errors.unknown;
 }
 
-function EmailForm({ saved, typed, onType }: EmailFormProps) {
+function EmailForm({ saved, onOpen }: EmailFormProps) {
   const styles = useStyles();
   const stacks = useLargeText();
+  const [typed, setTyped, clear] = useDraft(saved ?? '');
   const { busy, error, setError, run } = useAction(emailFailureText);
 
   async function save() {
@@ -67,7 +68,7 @@ function EmailForm({ saved, typed, onType }: EmailFormProps) {
     }
     await run(async () => {
       await profile.update(change.patch);
-      onType(null);
+      onOpen(!clear(typed));
     });
   }
 
@@ -79,7 +80,8 @@ function EmailForm({ saved, typed, onType }: EmailFormProps) {
           placeholder={ru.profile.emailPlaceholder}
           value={typed}
           onChangeText={(text) => {
-            onType(text);
+            setTyped(text);
+            onOpen(true);
             setError(null);
           }}
           error={error ?? undefined}

@@ -23,6 +23,8 @@ export interface ComposerHandle {
 interface ComposerProps {
   ref: Ref<ComposerHandle>;
   busy: boolean;
+  /** The text that stands here is on its way: it stays as it is. */
+  isWriting: boolean;
   sending: boolean;
   error: string | null;
   hidesError: boolean;
@@ -57,7 +59,7 @@ export function Composer(props: ComposerProps) {
 
   // On Android an input that isn't editable loses the focus, and the keyboard goes with it.
   function change(next: string) {
-    if (busy) return;
+    if (props.isWriting) return;
     if (edit) setEdit({ ...edit, text: next });
     else setDraft(next);
   }

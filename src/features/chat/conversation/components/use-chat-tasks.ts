@@ -4,7 +4,7 @@ import { useAction } from '@/core/use-action';
 
 /** One task at a time, and none while a text is on its way. Whoever has left hears of no failure. */
 export function useChatTasks(sending: boolean) {
-  const { run: runAlone, busy, error, setError } = useAction();
+  const { run: runAlone, busy, running, error, setError } = useAction<'writing'>();
   const isFocused = useIsFocused();
   /** One stay on the screen; none while another screen has the focus. */
   const visit = useRef<object | null>(null);
@@ -25,10 +25,12 @@ export function useChatTasks(sending: boolean) {
   function run(
     failureText: string | ((failure: unknown) => string),
     task: (isHere: () => boolean) => Promise<unknown>,
+    name?: 'writing',
   ) {
     if (sending) return;
     const isHere = whileHere();
     void runAlone(() => task(isHere), {
+      name,
       onFailure(failure) {
         if (!isHere()) return;
         setError(typeof failureText === 'string' ? failureText : failureText(failure));
@@ -36,5 +38,5 @@ export function useChatTasks(sending: boolean) {
     });
   }
 
-  return { run, busy, error, setError, isFocused, whileHere };
+  return { run, busy, isWriting: running === 'writing', error, setError, isFocused, whileHere };
 }

@@ -1,7 +1,7 @@
 import type { FaqItem, FaqUpsertRequest } from '@tavo/contract/schemas/support';
 import { FAQ_ANSWER_MAX, FAQ_QUESTION_MAX } from '@tavo/contract/support';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useDraft } from '@/core/use-draft';
 import { ru } from '@/i18n';
 import { GhostButton, PrimaryButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
@@ -13,25 +13,26 @@ interface FaqFormProps {
   /** None for a new question. */
   item: FaqItem | null;
   busy: boolean;
-  onSave(texts: FaqUpsertRequest): void;
+  /** Afterwards the texts may have been changed once more. */
+  onSave(texts: FaqUpsertRequest, mayClose: () => boolean): void;
   onCancel(): void;
 }
 
 export function FaqForm({ item, busy, onSave, onCancel }: FaqFormProps) {
-  const [question, setQuestion] = useState(item?.question ?? '');
-  const [answer, setAnswer] = useState(item?.answer ?? '');
+  const [typed, setTyped, clear] = useDraft<Partial<FaqUpsertRequest>>({});
+  const { question = '', answer = '' } = { ...item, ...typed };
   return (
     <Card style={styles.card}>
       <AppField
         label={texts.faqQuestion}
         value={question}
-        onChangeText={setQuestion}
+        onChangeText={(text) => setTyped({ ...typed, question: text })}
         maxLength={FAQ_QUESTION_MAX}
       />
       <AppField
         label={texts.faqAnswer}
         value={answer}
-        onChangeText={setAnswer}
+        onChangeText={(text) => setTyped({ ...typed, answer: text })}
         maxLength={FAQ_ANSWER_MAX}
         multiline
         style={styles.answer}
@@ -46,7 +47,7 @@ export function FaqForm({ item, busy, onSave, onCancel }: FaqFormProps) {
         <PrimaryButton
           title={texts.faqSave}
           busy={busy}
-          onPress={() => onSave({ question, answer })}
+          onPress={() => onSave({ question, answer }, () => clear(typed))}
           style={styles.half}
         />
       </View>

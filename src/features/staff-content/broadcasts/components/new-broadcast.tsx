@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { isUnanswered } from '@/core/http/api-error';
 import { useAction } from '@/core/use-action';
+import { useDraft } from '@/core/use-draft';
 import { createBroadcast } from '../broadcasts-calls';
 import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
@@ -20,7 +21,7 @@ const texts = ru.staffSettings2;
 
 export function NewBroadcast({ onChanged }: { onChanged: () => Promise<void> }) {
   const { accentInk } = useTheme();
-  const [form, setForm] = useState(EMPTY_BROADCAST);
+  const [form, setForm, clear] = useDraft(EMPTY_BROADCAST);
   // The sheet keeps its text while it closes over the emptied form.
   const [question, setQuestion] = useState({ isOpen: false, text: '' });
   const { busy, run } = useAction();
@@ -36,7 +37,7 @@ export function NewBroadcast({ onChanged }: { onChanged: () => Promise<void> }) 
 
   async function send() {
     const broadcast = await createBroadcast(broadcastBody(form, Date.now()));
-    setForm(EMPTY_BROADCAST);
+    clear(form);
     close();
     showToast(broadcastSentToast(broadcast));
     await onChanged();

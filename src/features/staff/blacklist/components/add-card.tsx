@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useDraft } from '@/core/use-draft';
 import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
@@ -18,16 +19,14 @@ const texts = ru.staffBatchRiders;
 const REASON_MAX = 300;
 
 export function AddCard({ busy, disabled, onAdd }: AddCardProps) {
-  const [phone, setPhone] = useState('');
-  const [reason, setReason] = useState('');
+  const [draft, setDraft, clear] = useDraft({ phone: '', reason: '' });
+  const { phone, reason } = draft;
   const [problem, setProblem] = useState<string | null>(null);
 
   async function add() {
     const found = addPhoneProblem(phone);
     setProblem(found);
-    if (found !== null || !(await onAdd(phone, reason))) return;
-    setPhone('');
-    setReason('');
+    if (found === null && (await onAdd(phone, reason))) clear(draft);
   }
 
   return (
@@ -37,7 +36,7 @@ export function AddCard({ busy, disabled, onAdd }: AddCardProps) {
         error={problem ?? undefined}
         value={phone}
         onChangeText={(text) => {
-          setPhone(text);
+          setDraft({ ...draft, phone: text });
           setProblem(null);
         }}
       />
@@ -45,7 +44,7 @@ export function AddCard({ busy, disabled, onAdd }: AddCardProps) {
         label={texts.blacklistReason}
         maxLength={REASON_MAX}
         value={reason}
-        onChangeText={setReason}
+        onChangeText={(text) => setDraft({ ...draft, reason: text })}
       />
       <PrimaryButton
         title={texts.blacklistAdd}

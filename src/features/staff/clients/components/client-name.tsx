@@ -2,6 +2,7 @@ import type { AdminRider } from '@tavo/contract/schemas/staff-riders';
 import { FIO_MAX } from '@tavo/domain/full-names';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useDraft } from '@/core/use-draft';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 import { ConfirmButtons } from '@/ui/controls/confirm-buttons';
@@ -40,14 +41,14 @@ export function ClientName({ rider, controls }: ClientNameProps) {
 }
 
 function RenamePanel({ rider, controls }: ClientNameProps) {
-  const [draft, setDraft] = useState(rider.name);
+  const [draft, setDraft, clear] = useDraft(rider.name);
   const [problem, setProblem] = useState<string>();
 
   async function saveName() {
     const result = await controls.run(() => renameRider(rider.id, draft), { name: 'name' });
     if (!result?.ok) return setProblem(result?.message);
     showToast(result.message);
-    controls.closePanel();
+    if (clear(draft)) controls.closePanel();
     await controls.reload();
   }
 

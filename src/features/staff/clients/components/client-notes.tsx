@@ -1,6 +1,7 @@
 import type { RiderNote } from '@tavo/contract/schemas/staff-riders';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useDraft } from '@/core/use-draft';
 import { ru } from '@/i18n';
 import { PrimaryButton, TextButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
@@ -24,19 +25,18 @@ type NoteMode = 'edit' | 'delete';
 const texts = ru.staffBatchRiders;
 
 export function ClientNotes({ riderId, notes, controls }: ClientNotesProps) {
-  const [draft, setDraft] = useState('');
+  const [draft, setDraft, clear] = useDraft('');
   // One note at a time is edited or asked about.
   const [active, setActive] = useState<{ id: string; mode: NoteMode } | null>(null);
 
   async function addNote() {
     const isSaved = await controls.perform(() => saveRiderNote(riderId, draft), 'newNote');
-    // The next note may have been begun meanwhile.
-    if (isSaved) setDraft((typed) => (typed === draft ? '' : typed));
+    if (isSaved) clear(draft);
     await controls.reload();
   }
 
-  async function changeNote(change: () => Promise<StaffResult>) {
-    if (await controls.perform(change, 'note')) setActive(null);
+  async function changeNote(change: () => Promise<StaffResult>, mayClose = () => true) {
+    if ((await controls.perform(change, 'note')) && mayClose()) setActive(null);
     await controls.reload();
   }
 
@@ -65,7 +65,9 @@ export function ClientNotes({ riderId, notes, controls }: ClientNotesProps) {
             mode={active?.id === note.id ? active.mode : null}
             disabled={controls.busy}
             onMode={(mode) => setActive(mode && { id: note.id, mode })}
-            onSave={(text) => void changeNote(() => editRiderNote(riderId, note.id, text))}
+            onSave={(text, mayClose) =>
+              void changeNote(() => editRiderNote(riderId, note.id, text), mayClose)
+            }
             onDelete={() => void changeNote(() => deleteRiderNote(riderId, note.id))}
           />
         ))}
@@ -79,7 +81,8 @@ interface NoteProps {
   mode: NoteMode | null;
   disabled: boolean;
   onMode: (mode: NoteMode | null) => void;
-  onSave: (text: string) => void;
+  /** Afterwards the note may have been changed once more. */
+  onSave: (text: string, mayClose: () => boolean) => void;
   onDelete: () => void;
 }
 
@@ -124,7 +127,7 @@ function Note(props: NoteProps) {
 }
 
 function NoteEditor({ note, disabled, onMode, onSave }: NoteProps) {
-  const [text, setText] = useState(note.text);
+  const [text, setText, clear] = useDraft(note.text);
   return (
     <View role="article">
       <AppField
@@ -145,7 +148,7 @@ function NoteEditor({ note, disabled, onMode, onSave }: NoteProps) {
         <TextButton
           title={texts.noteSave}
           disabled={disabled || !noteReady(text)}
-          onPress={() => onSave(text)}
+          onPress={() => onSave(text, () => clear(text))}
         />
       </View>
     </View>

@@ -1,6 +1,7 @@
 import { FIO_MAX } from '@tavo/domain/full-names';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useDraft } from '@/core/use-draft';
 import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
@@ -19,7 +20,7 @@ import {
 import { REFERRAL_PATH_TEXT, type ReferralPath } from '../referral-views';
 
 /** Makes a change, tells how it ended and loads the block's lists again. */
-export type Act = (change: () => Promise<StaffResult>, onSuccess?: () => void) => Promise<void>;
+export type Act = (change: () => Promise<StaffResult>, onSuccess?: () => unknown) => Promise<void>;
 
 interface SharedProps {
   riderId: string;
@@ -62,13 +63,10 @@ export function ReferralForms({ paths, ...shared }: SharedProps & { paths: Refer
 }
 
 function CodeForm({ riderId, busy, act, isOpen, onDone }: FormProps) {
-  const [code, setCode] = useState('');
+  const [code, setCode, clear] = useDraft('');
   if (!isOpen) return null;
 
-  function finish() {
-    setCode('');
-    onDone();
-  }
+  const finish = () => clear(code) && onDone();
 
   return (
     <>
@@ -94,7 +92,7 @@ function CodeForm({ riderId, busy, act, isOpen, onDone }: FormProps) {
 }
 
 function InviteForm({ riderId, busy, act, isOpen }: FormProps) {
-  const [phone, setPhone] = useState('');
+  const [phone, setPhone, clear] = useDraft('');
   const [problem, setProblem] = useState<string | null>(null);
   if (!isOpen) return null;
 
@@ -109,7 +107,7 @@ function InviteForm({ riderId, busy, act, isOpen }: FormProps) {
     if (found !== null) return;
     void act(
       () => inviteReferral(riderId, phone),
-      () => type(''),
+      () => clear(phone),
     );
   }
 
@@ -134,7 +132,7 @@ function InviteForm({ riderId, busy, act, isOpen }: FormProps) {
 }
 
 function ClientForm({ riderId, busy, act, isOpen, onDone }: FormProps) {
-  const [draft, setDraft] = useState(EMPTY_CLIENT_DRAFT);
+  const [draft, setDraft, clear] = useDraft(EMPTY_CLIENT_DRAFT);
   const [problems, setProblems] = useState<Partial<Omit<ClientProblems, 'body'>>>({});
   if (!isOpen) return null;
 
@@ -147,10 +145,7 @@ function ClientForm({ riderId, busy, act, isOpen, onDone }: FormProps) {
     },
   });
 
-  function finish() {
-    setDraft(EMPTY_CLIENT_DRAFT);
-    onDone();
-  }
+  const finish = () => clear(draft) && onDone();
 
   function create() {
     const { body, ...found } = clientProblems(draft);

@@ -2,6 +2,7 @@ import type { FineDecisionRequest } from '@tavo/contract/schemas/intake';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/use-action';
+import { useDraft } from '@/core/use-draft';
 import { ru } from '@/i18n';
 import { PanelButton, PrimaryButton, TextButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
@@ -27,7 +28,7 @@ const texts = ru.staffBatchWorkshop;
 export function FineCard({ row, onChanged }: { row: FineRow; onChanged: () => unknown }) {
   const { accentInk, danger } = useTheme();
   const [chosenMode, setMode] = useState<Mode>('idle');
-  const [typed, setTyped] = useState<AmountFields>({});
+  const [typed, setTyped, clear] = useDraft<AmountFields>({});
   const [bad, setBad] = useState<string[]>([]);
   const { busy, run } = useAction();
   // A colleague may close the fine while this card is being worked on.
@@ -35,17 +36,21 @@ export function FineCard({ row, onChanged }: { row: FineRow; onChanged: () => un
   // Or correct it: what isn't typed here follows, and isn't set back.
   const amounts = { ...fineAmountFields(row), ...typed };
 
-  async function send(change: () => Promise<WorkshopResult>, doneText: string) {
+  async function send(
+    change: () => Promise<WorkshopResult>,
+    doneText: string,
+    mayClose = () => true,
+  ) {
     const result = await run(change);
     if (!result) return;
     if (!result.ok) return showToast(result.message, 'error');
     showToast(doneText);
-    setMode('idle');
+    if (mayClose()) setMode('idle');
     onChanged();
   }
 
-  const decide = (body: FineDecisionRequest) =>
-    void send(() => decideFine(row.id, body), decisionDoneText(body));
+  const decide = (body: FineDecisionRequest, mayClose?: () => boolean) =>
+    void send(() => decideFine(row.id, body), decisionDoneText(body), mayClose);
 
   function openEditor() {
     setTyped({});
@@ -56,7 +61,12 @@ export function FineCard({ row, onChanged }: { row: FineRow; onChanged: () => un
   function saveAmounts() {
     const request = fineItemsRequest(row, amounts);
     setBad(request.ok ? [] : request.bad);
-    if (request.ok) void send(() => editFineItems(row.id, request.body), texts.fineEdited);
+    if (!request.ok) return;
+    void send(
+      () => editFineItems(row.id, request.body),
+      texts.fineEdited,
+      () => clear(typed),
+    );
   }
 
   return (

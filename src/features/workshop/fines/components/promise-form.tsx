@@ -1,6 +1,7 @@
 import type { FineDecisionRequest } from '@tavo/contract/schemas/intake';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useDraft } from '@/core/use-draft';
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
@@ -10,19 +11,19 @@ import { promisePresets, unpaidDecision } from '../fine-requests';
 
 interface PromiseFormProps {
   busy: boolean;
-  onDecide: (body: FineDecisionRequest) => void;
+  onDecide: (body: FineDecisionRequest, mayClose?: () => boolean) => void;
 }
 
 const texts = ru.staffBatchWorkshop;
 
 export function PromiseForm({ busy, onDecide }: PromiseFormProps) {
-  const [day, setDay] = useState('');
+  const [day, setDay, clear] = useDraft('');
   const [isRefused, setRefused] = useState(false);
 
   function sendTyped() {
     const body = unpaidDecision(day, Date.now());
     setRefused(body === null);
-    if (body) onDecide(body);
+    if (body) onDecide(body, () => clear(day));
   }
 
   return (

@@ -3,6 +3,7 @@ import { nskDayKey } from '@tavo/domain/park-time';
 import { EXCEPTION_NOTE_MAX } from '@tavo/domain/workshop-hours';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDraft } from '@/core/use-draft';
 import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
@@ -31,11 +32,11 @@ export function NewDayCard({ disabled, busy, onAdd }: NewDayCardProps) {
   const [chosen, setChosen] = useState(today);
   const [kind, setKind] = useState<(typeof KINDS)[number]['key']>('off');
   const [span, setSpan] = useState({ openMin: 10 * 60, closeMin: 17 * 60 });
-  const [note, setNote] = useState('');
+  const [note, setNote, clearNote] = useDraft('');
 
   async function add() {
     const body = { isOpen: kind === 'hours', ...span, note: note.trim() || null };
-    if (await onAdd(chosen, body)) setNote('');
+    if (await onAdd(chosen, body)) clearNote(note);
   }
 
   return (

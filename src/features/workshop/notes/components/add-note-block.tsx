@@ -9,13 +9,8 @@ import { PanelPick } from '@/ui/controls/selection';
 import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { addUnitNote } from '../../floor/floor-calls';
-import { unitDrafts, useUnitDrafts } from '../note-drafts';
-import {
-  EMPTY_NOTE_DRAFT,
-  noteDraftBody,
-  pickNotePoint,
-  pickNoteTimer,
-} from '../note-drafts-store';
+import { useUnitDrafts } from '../note-drafts';
+import { noteDraftBody, pickNotePoint, pickNoteTimer } from '../note-drafts-store';
 import type { UnitNoteChange } from '../note-list';
 import { NOTE_POINT_OPTIONS } from '../note-views';
 import { PresetPicks } from '../preset-picks';
@@ -31,7 +26,7 @@ interface AddNoteBlockProps {
 const texts = ru.staffBatchWorkshop;
 
 export function AddNoteBlock({ unitId, step, onAdded }: AddNoteBlockProps) {
-  const [draft, keep] = useUnitDrafts(unitId, 'note');
+  const [draft, keep, clear] = useUnitDrafts(unitId, 'note');
   const body = noteDraftBody(draft);
 
   function add() {
@@ -42,7 +37,7 @@ export function AddNoteBlock({ unitId, step, onAdded }: AddNoteBlockProps) {
         if (!result.ok) return step.toast(result.message, 'error');
         const note = result.value;
         if (note.unitId !== unitId) throw new Error('workshop_unit_mismatch');
-        if (unitDrafts(unitId).note === draft) keep(EMPTY_NOTE_DRAFT);
+        clear(draft);
         onAdded({ unitId, id: note.id, note, created: true });
         step.toast(texts.noteSaved);
       },

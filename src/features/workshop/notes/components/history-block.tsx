@@ -9,7 +9,7 @@ import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { RepairEntry } from '../../units/repair-entry';
 import { canSaveRepair, REPAIR_TEXT_MAX } from '../../units/repair-log';
-import { unitDrafts, useUnitDrafts } from '../note-drafts';
+import { useUnitDrafts } from '../note-drafts';
 import type { Step } from '../use-step';
 
 interface HistoryBlockProps {
@@ -22,7 +22,7 @@ const ENTRIES_SHOWN = 3;
 const texts = ru.noteDraft222;
 
 export function HistoryBlock({ unitId, history, step }: HistoryBlockProps) {
-  const [did, keepDid] = useUnitDrafts(unitId, 'did');
+  const [did, keepDid, clear] = useUnitDrafts(unitId, 'did');
   const entries = history.data?.items;
 
   const save = () =>
@@ -30,7 +30,7 @@ export function HistoryBlock({ unitId, history, step }: HistoryBlockProps) {
       () => addUnitRepair(unitId, did),
       (record) => {
         if (record.unitId !== unitId) throw new Error('repair_unit_mismatch');
-        if (unitDrafts(unitId).did === did) keepDid('');
+        clear(did);
         history.updateData((shown) => withEntry(shown, record));
         void history.reload();
         step.toast(texts.didSaved);

@@ -3,6 +3,7 @@ import { nskDateTimeText, parseTimerInput } from '@tavo/domain/park-time';
 import { UNIT_NOTE_TEXT_MAX } from '@tavo/domain/unit-notes';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useDraft } from '@/core/use-draft';
 import { ru } from '@/i18n';
 import { DangerButton, PanelButton, TextButton } from '@/ui/controls/buttons';
 import { AppField, type AppFieldProps } from '@/ui/controls/field';
@@ -15,81 +16,79 @@ import { timerPresets } from '../timer-presets';
 export interface EditorProps {
   note: UnitNote;
   busy: boolean;
-  /** Null deletes the note. */
-  patch: (body: UpdateUnitNoteRequest | null, successText: string) => void;
-  onType: () => void;
+  /** Null deletes the note. Afterwards something may have been typed that isn't saved yet. */
+  patch: (
+    body: UpdateUnitNoteRequest | null,
+    successText: string,
+    mayClose?: () => boolean,
+  ) => void;
   onCancel: () => void;
 }
 
 const texts = ru.staffBatchWorkshop;
 
 export function TextEditor(editor: EditorProps) {
+  const [text, setText, clear] = useDraft(editor.note.text);
   return (
     <LongText
       editor={editor}
-      defaultValue={editor.note.text}
+      value={text}
+      onChangeText={setText}
       accessibilityLabel={texts.noteEdit}
-      onSave={(text) => editor.patch({ text }, texts.noteSaved)}
+      onSave={() => editor.patch({ text: text.trim() }, texts.noteSaved, () => clear(text))}
     />
   );
 }
 
 export function DoneEditor(editor: EditorProps) {
   const { note, busy, patch } = editor;
-  const { placeholder, button, save, saved, clear, cleared } = ru.noteDone222;
+  const words = ru.noteDone222;
+  const [text, setText, clear] = useDraft(note.doneText ?? '');
+  const save = (doneText: string | null, toast: string) =>
+    patch({ doneText }, toast, () => clear(text));
   return (
     <LongText
       editor={editor}
-      defaultValue={note.doneText ?? ''}
-      placeholder={placeholder}
-      accessibilityLabel={button}
-      saveTitle={save}
-      onSave={(doneText) => patch({ doneText }, saved)}
+      value={text}
+      onChangeText={setText}
+      placeholder={words.placeholder}
+      accessibilityLabel={words.button}
+      saveTitle={words.save}
+      onSave={() => save(text.trim(), words.saved)}
     >
       {note.doneText ? (
         <TextButton
           small
           tone="danger"
-          title={clear}
+          title={words.clear}
           disabled={busy}
-          onPress={() => patch({ doneText: null }, cleared)}
+          onPress={() => save(null, words.cleared)}
         />
       ) : null}
     </LongText>
   );
 }
 
-interface LongTextProps extends Pick<AppFieldProps, 'placeholder' | 'accessibilityLabel'> {
+interface LongTextProps extends AppFieldProps {
   editor: EditorProps;
-  defaultValue: string;
+  value: string;
   saveTitle?: string;
-  onSave: (trimmed: string) => void;
+  onSave: () => void;
   /** Stands between "save" and "cancel". */
   children?: ReactNode;
 }
 
 function LongText(props: LongTextProps) {
-  const { editor, defaultValue, saveTitle = texts.noteSave, onSave, children, ...field } = props;
-  const [text, setText] = useState(defaultValue);
-  function type(next: string) {
-    editor.onType();
-    setText(next);
-  }
+  const { editor, saveTitle = texts.noteSave, onSave, children, ...field } = props;
   return (
     <>
-      <AppField
-        multiline
-        maxLength={UNIT_NOTE_TEXT_MAX}
-        value={text}
-        onChangeText={type}
-        {...field}
-      />
+      <AppField multiline maxLength={UNIT_NOTE_TEXT_MAX} {...field} />
       <Buttons {...editor}>
         <PanelButton
           title={saveTitle}
           busy={editor.busy}
-          disabled={!canSaveNoteText(text)}
-          onPress={() => onSave(text.trim())}
+          disabled={!canSaveNoteText(field.value)}
+          onPress={onSave}
           style={styles.main}
         />
         {children}
@@ -99,46 +98,47 @@ function LongText(props: LongTextProps) {
 }
 
 export function TimerEditor(editor: EditorProps) {
-  const { note, busy, patch, onType } = editor;
-  const [field, setField] = useState({ text: '', isBad: false });
+  const { note, busy, patch } = editor;
+  const [typed, setTyped, clear] = useDraft('');
+  const [isBad, setIsBad] = useState(false);
 
-  const remind = (remindAt: number) =>
-    patch({ remindAt }, texts.timerSaved(nskDateTimeText(remindAt)));
-
-  function pick(at: number) {
-    setField({ text: '', isBad: false });
-    remind(at);
-  }
+  const remind = (remindAt: number, text: string) =>
+    patch({ remindAt }, texts.timerSaved(nskDateTimeText(remindAt)), () => clear(text));
 
   function type(text: string) {
-    onType();
-    setField({ text, isBad: false });
+    setTyped(text);
+    setIsBad(false);
   }
 
-  function setTyped() {
-    const at = parseTimerInput(field.text, Date.now());
-    if (at === null) setField({ ...field, isBad: true });
-    else remind(at);
+  function pick(at: number) {
+    type('');
+    remind(at, '');
+  }
+
+  function remindAtTyped() {
+    const at = parseTimerInput(typed, Date.now());
+    setIsBad(at === null);
+    if (at !== null) remind(at, typed);
   }
 
   return (
     <>
       <PresetPicks presetsAt={timerPresets} disabled={busy} onPick={pick} />
       <AppField
-        value={field.text}
+        value={typed}
         onChangeText={type}
         placeholder={texts.timerDatePlaceholder}
         accessibilityLabel={texts.timerDatePlaceholder}
         // A number pad has neither the space nor the colon.
         keyboardType="numbers-and-punctuation"
         maxLength={16}
-        error={field.isBad ? texts.timerDateBad : undefined}
+        error={isBad ? texts.timerDateBad : undefined}
       />
       <Buttons {...editor}>
         <PanelButton
           title={texts.timerDateSave}
           busy={busy}
-          onPress={setTyped}
+          onPress={remindAtTyped}
           style={styles.main}
         />
         {note.remindAt !== null && (
@@ -147,7 +147,7 @@ export function TimerEditor(editor: EditorProps) {
             tone="danger"
             title={texts.timerClear}
             disabled={busy}
-            onPress={() => patch({ remindAt: null }, texts.timerCleared)}
+            onPress={() => patch({ remindAt: null }, texts.timerCleared, () => clear(typed))}
           />
         )}
       </Buttons>

@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { useAction } from '@/core/use-action';
+import { useDraft } from '@/core/use-draft';
 import { addUnitRepair } from '../units-calls';
 import { ru } from '@/i18n';
 import { AppField } from '@/ui/controls/field';
@@ -18,12 +18,12 @@ interface RepairSheetProps extends Pick<AppSheetProps, 'visible' | 'onClose' | '
 /** One more entry in a unit's repair log. The text outlives the sheet and the unit until it is saved. */
 export function RepairSheet(props: RepairSheetProps) {
   const { unitId, unitTitle, placeholder, onSaved, ...sheet } = props;
-  const [text, setText] = useState('');
+  const [text, setText, clear] = useDraft('');
   const saving = useAction();
 
   async function save() {
     await addUnitRepair(unitId, text);
-    setText('');
+    clear(text);
     sheet.onClose();
     showToast(ru.staff.repairSaved);
     onSaved();
