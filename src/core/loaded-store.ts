@@ -22,7 +22,7 @@ export interface OfflineCopy<Kept> {
 interface Steps<Data, Answer, Kept> {
   /** Before the first load, and after a reset. */
   initial: Data;
-  fetch: () => Promise<Answer>;
+  fetch: (held: Loaded<Data>) => Promise<Answer>;
   take: (answer: Answer, held: Loaded<Data>) => Partial<Loaded<Data>>;
   /** For a store that shows the failure of a reload. */
   fail?: (error: ApiError) => Partial<Loaded<Data>>;
@@ -47,7 +47,7 @@ export function createLoadedStore<Data extends object, Answer, Kept = never>(
   let changes = 0;
 
   const loads = createFreshLoad<Answer>({
-    fetch,
+    fetch: () => fetch(getState()),
     take(answer) {
       const held = getState();
       setReady(keptFields(held, take(answer, held)));

@@ -35,7 +35,7 @@ function Clients() {
   const { status, query, tab, list, error } = useClients((state) => state);
   const [openId, setOpenId] = useState<string | null>(null);
 
-  // After a failure the list that is held belongs to another search.
+  // Under a failure the rows would pass for today's.
   const shown = status === 'error' ? null : list;
   const items = useMemo(() => shown?.items.map(itemOf) ?? [], [shown]);
   const { visible, rest, more } = useProgressive(items, `${query}:${tab}`);

@@ -1,6 +1,8 @@
 import type { ClientList } from '@tavo/contract/schemas/staff';
-import { expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { createClients } from './clients-store';
+
+afterEach(() => void vi.useRealTimers());
 
 function setUp() {
   const calls: { query: string; answer(): void; fail(): void }[] = [];
@@ -44,4 +46,32 @@ it('follows news only with a list that is shown', async () => {
   expect(state()).toMatchObject({ status: 'error', error: { code: 'unknown' } });
   await clients.refresh();
   expect(calls.map(({ query }) => query)).toEqual(['орл', 'орл']);
+});
+
+it('asks twice, not twenty times, for twenty changes in half a second', async () => {
+  vi.useFakeTimers();
+  const { clients, calls } = setUp();
+  const first = clients.load();
+  calls[0]?.answer();
+  await first;
+
+  for (let change = 0; change < 20; change++) {
+    void clients.refresh();
+    calls.at(-1)?.answer();
+    await vi.advanceTimersByTimeAsync(25);
+  }
+  expect(calls).toHaveLength(2);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(calls).toHaveLength(3);
+});
+
+it('counts the rows of another search as absent, and keeps those of the same', async () => {
+  const { clients, calls, state } = setUp();
+  const first = clients.load({ query: 'орл' });
+  calls[0]?.answer();
+  await first;
+  void clients.load({ query: 'орл' });
+  expect(state()).toMatchObject({ status: 'ready', list: { items: [{ key: 'орл' }] } });
+  void clients.load({ tab: 'rent' });
+  expect(state()).toMatchObject({ status: 'loading', query: 'орл', tab: 'rent', list: null });
 });

@@ -1,56 +1,50 @@
 import type { ClientList, ClientTab } from '@tavo/contract/schemas/staff';
-import { createStore } from 'zustand/vanilla';
-import { type ApiError, asApiError } from '@/core/http/api-error';
+import { createLoadedStore, type Loaded } from '@/core/loaded-store';
+import { onceABurst } from '@/core/once-a-burst';
 import type { Session } from '@/core/session/create-session';
 
-export interface ClientsState {
-  status: 'idle' | 'loading' | 'ready' | 'error';
-  /** These two are of the newest load that was started. */
+interface Search {
   query: string;
   tab: ClientTab;
-  /** Stays while a new load runs or fails. */
+  /** The answer to this very search. */
   list: ClientList | null;
-  error: ApiError | null;
 }
+
+export type ClientsState = Loaded<Search>;
 
 interface ClientsDependencies {
   fetch(accessToken: string, query: string, tab: ClientTab): Promise<ClientList>;
   authorized: Session['authorized'];
 }
 
-const IDLE: ClientsState = { status: 'idle', query: '', tab: 'all', list: null, error: null };
-
 /** The staff's list of clients. Searches overtake each other: only the newest is shown. */
 export function createClients({ fetch, authorized }: ClientsDependencies) {
-  const store = createStore<ClientsState>(() => IDLE);
-  let generation = 0;
+  const loaded = createLoadedStore({
+    initial: { query: '', tab: 'all', list: null } as Search,
+    fetch: ({ query, tab }) => authorized((token) => fetch(token, query, tab)),
+    take: (list) => ({ list }),
+    fail: (error) => ({ status: 'error', error }),
+  });
+  const { getState, setState } = loaded.store;
+  const followNews = onceABurst(loaded.renew);
 
   /** Loads the search that is held, with what changes in it. */
-  async function load(change: Partial<Pick<ClientsState, 'query' | 'tab'>> = {}): Promise<void> {
-    const started = ++generation;
-    const { query, tab, list } = { ...store.getState(), ...change };
-    store.setState({ status: list ? 'ready' : 'loading', query, tab, error: null });
-    try {
-      const list = await authorized((token) => fetch(token, query, tab));
-      if (generation === started) store.setState({ status: 'ready', list });
-    } catch (failure) {
-      const error = asApiError(failure);
-      if (generation === started) store.setState({ status: 'error', error });
+  function load(change: Partial<Pick<Search, 'query' | 'tab'>> = {}): Promise<void> {
+    const { query, tab } = getState();
+    const search = { query, tab, ...change };
+    if (search.query !== query || search.tab !== tab) {
+      loaded.reset();
+      setState(search);
     }
+    return loaded.refresh();
   }
 
   return {
-    store,
+    ...loaded,
     load,
-
     /** For news from the park; a list that failed waits for the member to ask again. */
     async refresh(): Promise<void> {
-      if (store.getState().status === 'ready') await load();
-    },
-
-    reset() {
-      generation += 1;
-      store.setState(IDLE);
+      if (getState().status === 'ready') await followNews();
     },
   };
 }
