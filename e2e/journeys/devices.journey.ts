@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
+import { turnTo } from '../support/foreground';
 import { button, sheet } from '../support/locators';
 import { expect, test } from '../support/park';
-import { signedIn } from '../support/sign-in';
+import { openListening, signedIn } from '../support/sign-in';
 
 const ORLOV = '9130000002';
 
@@ -63,4 +64,24 @@ test("a manager has a list of sign-ins too, but not a rider's settings", async (
 
   await page.goto('/profile-settings');
   await expect(page).toHaveURL('/orders');
+});
+
+test('a return to the app renews the sign-ins, the profile and the news, each once', async ({
+  page,
+  park,
+}) => {
+  await openListening(page, park, ORLOV, '/devices');
+  await expect(page.getByText('Веб-браузер · Chrome')).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  await turnTo(page, 'hidden');
+
+  const loads: string[] = [];
+  page.on('request', (request) => {
+    if (request.method() === 'GET') loads.push(new URL(request.url()).pathname);
+  });
+  await turnTo(page, 'visible');
+  await expect.poll(() => loads).toContain('/api/auth/devices');
+  await page.waitForTimeout(1000);
+  expect(loads).toEqual(expect.arrayContaining(['/api/me', '/api/content']));
+  expect(loads).toEqual([...new Set(loads)]);
 });

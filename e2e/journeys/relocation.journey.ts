@@ -50,6 +50,7 @@ test('news of a move reach rider and staff at once, and never return', async ({
   await expect(page.getByText('Закрытие не сохранилось')).toBeVisible();
   await expect(sheet(page, 'Переезд')).toBeHidden();
   const delivered = page.waitForResponse(`**/${id}/view`);
+  await turnTo(page, 'hidden');
   await turnTo(page, 'visible');
   expect((await delivered).ok()).toBe(true);
 

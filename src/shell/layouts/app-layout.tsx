@@ -7,7 +7,6 @@ import { profile, useProfile } from '@/features/account/profile/profile';
 import { useDeviceMetadata } from '@/features/push/devices/device-metadata';
 import { usePush } from '@/features/push/registration/use-push';
 import { useWebPush } from '@/features/push/registration/web-push';
-import '@/features/rent/wallet/payments';
 import { followStack } from '@/ui/navigation/open-screen';
 import { LoadingScreen } from '@/ui/screens/screens';
 import { useLiveChannel } from '../live/use-live-channel';

@@ -2,7 +2,7 @@ import { networkStatus } from '@/core/http/network-status';
 import { notifyDevicesChanged } from '@/core/live/device-bus';
 import { type LiveEventType, READY_EVENT } from '@/core/live/events';
 import { countLiveEvent } from '@/core/live/ticks';
-import { profile } from '@/features/account/profile/profile';
+import { profile, refreshProfileOnResume } from '@/features/account/profile/profile';
 import { orders } from '@/features/catalog/orders/orders';
 import { waitlist } from '@/features/catalog/waitlist/waitlist';
 import { onChatEvent } from '@/features/chat/park/park-chat';
@@ -55,7 +55,7 @@ export const liveHandlers: LiveHandlers = {
   everybody: [
     on([READY_EVENT, RETURN_EVENT, 'devices.updated'], notifyDevicesChanged),
     on([READY_EVENT], () => networkStatus.reportOk()),
-    on([READY_EVENT], () => content.load()),
+    on([READY_EVENT, RETURN_EVENT], () => content.load()),
     on(['content.changed'], () => content.refresh()),
   ],
   members: [
@@ -78,6 +78,7 @@ export const liveHandlers: LiveHandlers = {
     on([READY_EVENT, 'sos.updated'], () => sos.refresh()),
     on([READY_EVENT, 'ticket.updated'], () => workshop.refresh()),
     on([READY_EVENT, 'rider.updated'], () => profile.refresh()),
+    on([RETURN_EVENT], () => refreshProfileOnResume()),
     on(['rider.updated'], reloadWorkshopForm),
   ],
 };

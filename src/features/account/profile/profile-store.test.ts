@@ -103,6 +103,22 @@ it.each(['load', 'refresh'] as const)('keeps a change that overtook a %s', async
   expect(onFresh.mock.calls).toEqual([[FRESH_ME]]);
 });
 
+it('loads the profile when an earlier change is answered last', async () => {
+  const { api, profile, state } = setUp();
+  profile.hydrate(ME);
+  let answerLate = (_me: Me) => {};
+  api.update.mockReturnValueOnce(new Promise((resolve) => (answerLate = resolve)));
+  const first = profile.update({ googlePush: true });
+  await profile.update({ consentAds: false });
+  expect(state().me).toBe(FRESH_ME);
+
+  const bothDone = { ...FRESH_ME, googlePush: true };
+  api.me.mockResolvedValueOnce(bothDone);
+  answerLate({ ...ME, googlePush: true });
+  await first;
+  expect(state().me).toBe(bothDone);
+});
+
 describe('register', () => {
   const taken = new ApiError(409, 'already_registered');
 

@@ -34,6 +34,7 @@ export function createProfile({ api, authorized, onFresh }: ProfileDependencies)
   const store = createStore<ProfileState>(() => INITIAL);
   /** Raised by each reset: answers to calls from before it are dropped. */
   let generation = 0;
+  let changes = 0;
   /** Somebody waits to learn whether there is a profile; a mere renewal takes none off the screen. */
   let isInQuestion = false;
 
@@ -83,10 +84,13 @@ export function createProfile({ api, authorized, onFresh }: ProfileDependencies)
   /** Runs a call that changes the profile and answers with it. */
   async function change(call: (accessToken: string) => Promise<Me>): Promise<void> {
     const startedIn = generation;
+    const own = ++changes;
     const me = await authorized(call);
     if (generation !== startedIn) return;
     loads.outdate();
-    take(me);
+    // Of changes that overlap, only the park knows which one it made last.
+    if (changes === own) take(me);
+    else await loads.refresh();
   }
 
   async function register(body: RegisterRequest): Promise<void> {

@@ -9,9 +9,11 @@ import { networkStatus } from '@/core/http/network-status';
 import { request } from '@/core/http/request';
 import { onRiderSignIn, resetOnSignOut } from '@/core/session/on-session-change';
 import { session } from '@/core/session/session';
+import { appState } from '@/platform/app-state/app-state';
 import { isCachedMe } from './cached-profile';
 import { createProfileApi } from './profile-api';
 import { createProfile, type ProfileState } from './profile-store';
+import { refreshOnResume } from './refresh-on-resume';
 
 /** The editions that a rider accepts today. */
 export const CONSENT_VERSIONS = {
@@ -38,6 +40,15 @@ networkStatus.onReconnect(() => {
   if (status === 'error') void profile.load();
   if (status === 'ready') void profile.refresh();
 });
+
+let resumedAt = 0;
+
+export function refreshProfileOnResume() {
+  const { role } = session.store.getState();
+  if (!refreshOnResume(appState.current(), role, resumedAt, Date.now())) return;
+  resumedAt = Date.now();
+  void profile.refresh();
+}
 
 export function useProfile<T>(selector: (state: ProfileState) => T): T {
   return useStore(profile.store, selector);

@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import { session, useSession } from '@/core/session/session';
 import { ru } from '@/i18n';
-import { appState } from '@/platform/app-state/app-state';
 import { showToast } from '@/ui/sheets/toast-store';
 import { content, useContent } from '../publications/content';
 import { RelocationNewsView } from './relocation-news-view';
@@ -13,11 +12,7 @@ export function RelocationNews() {
   const item = useContent(({ items, seen }) => pendingRelocation(items, seen));
 
   useEffect(() => {
-    if (authContext === null) return undefined;
-    void content.load();
-    return appState.subscribe((status) => {
-      if (status === 'active') void content.load();
-    });
+    if (authContext !== null) void content.load();
   }, [authContext]);
 
   if (authContext === null || item === null) return null;

@@ -4,7 +4,6 @@ import { subscribeDeviceEvents } from '@/core/live/device-bus';
 import { session } from '@/core/session/session';
 import type { AuthContext } from '@/core/session/session-state';
 import { forceCurrentPushRegistration } from '@/features/push/registration/push';
-import { appState } from '@/platform/app-state/app-state';
 import { devicesApi, updateCurrentDeviceMetadata } from './device-metadata';
 import { createDevicesModel, type DevicesDependencies } from './devices-store';
 
@@ -39,12 +38,8 @@ export function useDevices(context: AuthContext) {
   useEffect(() => {
     void model.load();
     const stopEvents = subscribeDeviceEvents(model.reload);
-    const stopReturns = appState.subscribe((status) => {
-      if (status === 'active') model.reload();
-    });
     return () => {
       stopEvents();
-      stopReturns();
       model.reset();
     };
   }, [model]);

@@ -1,5 +1,4 @@
 import type { Me, OwnRent, PaymentsResponse } from '@tavo/contract/schemas/me';
-import type { Role } from '@tavo/domain/roles';
 import { createLoadedStore, type Loaded, type OfflineCopy } from '@/core/loaded-store';
 import { isRecord } from '@/core/records';
 import type { Session } from '@/core/session/create-session';
@@ -25,7 +24,7 @@ export function createPayments({ fetch, authorized, copy }: Dependencies) {
     offline: copy && {
       copy,
       of: ({ items }) => items,
-      show: (items, { status }) => (status === 'idle' ? { status: 'ready', items } : null),
+      show: (items, { status }) => (status === 'ready' ? null : { status: 'ready', items }),
     },
   });
 
@@ -48,10 +47,4 @@ export function isCachedPayments(value: unknown): value is OwnRent[] {
     typeof rent.bikes === 'string' &&
     [rent.startsAt, rent.endsAt, rent.sumRub, rent.paidRub].every(isAmount);
   return Array.isArray(value) && value.every(isRent);
-}
-
-const RESUME_REFRESH_GAP_MS = 30_000;
-
-export function refreshOnResume(appStatus: string, role: Role | null, lastAt: number, now: number) {
-  return appStatus === 'active' && role === 'rider' && now - lastAt >= RESUME_REFRESH_GAP_MS;
 }

@@ -2,7 +2,7 @@ import type { RiderFine } from '@tavo/contract/schemas/intake';
 import type { OwnRent } from '@tavo/contract/schemas/me';
 import { expect, it, vi } from 'vitest';
 import { riderOf } from '../rent/rent-testing';
-import { createPayments, isCachedPayments, refreshOnResume } from './payments-store';
+import { createPayments, isCachedPayments } from './payments-store';
 import { createRiderFines } from './rider-fines-store';
 
 const rent = (paidRub: number) =>
@@ -44,7 +44,12 @@ it('neither a kept copy nor a late answer outlives what came after it', async ()
   expect(asked).toEqual([]);
 
   void payments.load();
+  expect(offer([rent(1)])).toBe(true);
+  await answer([rent(3)]);
   expect(offer([rent(1)])).toBe(false);
+  expect(payments.store.getState().items).toEqual([rent(3)]);
+
+  void payments.load();
   payments.reset();
   await answer([rent(2)]);
   expect(payments.store.getState()).toMatchObject({ status: 'idle', items: [] });
@@ -72,13 +77,4 @@ it.each([
   [{ items: [] }, false],
 ])('a kept history %j is usable: %s', (kept, isUsable) => {
   expect(isCachedPayments(kept)).toBe(isUsable);
-});
-
-it.each([
-  ['active', 'rider', 30_000, true],
-  ['active', 'rider', 29_999, false],
-  ['active', 'manager', 30_000, false],
-  ['background', 'rider', 30_000, false],
-] as const)('%s, as a %s, after %i ms renews the profile: %s', (status, role, now, renews) => {
-  expect(refreshOnResume(status, role, 0, now)).toBe(renews);
 });
