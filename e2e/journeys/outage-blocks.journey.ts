@@ -28,6 +28,13 @@ const { rider: RIDER, technician: TECHNICIAN, manager: MANAGER, owner: OWNER } =
 const KNOWN_NEWCOMER = '9130000008';
 const FINED_RIDER = '9130000009';
 
+const BOOKED = '9130001001';
+
+async function book(park: Park) {
+  await park.control('newRider', { phone: BOOKED, name: 'Смирнова Ольга' });
+  await callAs(park, BOOKED, ORDER_PATHS.mine, U5_BOOKING);
+}
+
 type Words = string | RegExp;
 type Step = (visit: { page: Page; park: Park; server: Outage; path: string }) => Promise<unknown>;
 
@@ -153,6 +160,21 @@ const BLOCKS: Record<string, Block> = {
     open: press(BELL, 'Показать ещё'),
     again: press('Показать ещё'),
     loaded: /^2\d января/,
+  },
+  "a booked rider's bookings": {
+    at: [BOOKED, '/rent'],
+    given: book,
+    call: /^\/me\/orders/,
+    again: retry,
+    loaded: 'Перенести дату',
+  },
+  'the bookings on home': {
+    at: [BOOKED, '/home'],
+    given: book,
+    call: /^\/me\/orders/,
+    again: wait,
+    standing: 'Ваш будущий байк',
+    loaded: /^Выбрать/,
   },
   "a notification's booking": {
     at: [RIDER, `/rent?focusOrder={${ORDER_PATHS.mine}}`],

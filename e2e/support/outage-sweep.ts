@@ -12,7 +12,10 @@ export const FAULTS = [
 
 export const LOADING = /Загру(зка|жаем).*…/;
 
-const NOTHING_HERE = textsUnder(/empty|None$|^noOpenNotes|^noMessages|Unavailable$/i, ru);
+const NOTHING_HERE = textsUnder(
+  /empty|None$|^noRentTitle|^noOpenNotes|^noMessages|Unavailable$/i,
+  ru,
+);
 
 export const shown = (page: Page, text: string | RegExp) =>
   page.getByText(text).filter({ visible: true });

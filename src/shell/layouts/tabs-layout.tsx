@@ -2,6 +2,8 @@ import { BlurTargetView } from 'expo-blur';
 import { Tabs } from 'expo-router/js-tabs';
 import { useRef } from 'react';
 import { StyleSheet, type View } from 'react-native';
+import { useRetry } from '@/core/use-retry';
+import { orders, useOrders } from '@/features/catalog/orders/orders';
 import { ProfileGate } from '@/shell/layouts/profile-gate';
 import { useSosConfirm } from '@/features/workshop/sos/sos-confirm-store';
 import { ru } from '@/i18n';
@@ -37,6 +39,8 @@ export function TabsLayout() {
 function RiderTabs() {
   const { bg } = useTheme();
   const tabs = useRef<View>(null);
+  const ordersError = useOrders((state) => state.error);
+  useRetry(ordersError, orders.retry, ordersError === null);
   const isCovered = useSosConfirm((state) => state.visible);
   return (
     <>

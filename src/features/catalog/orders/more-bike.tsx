@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
 import { OutlineButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
+import { useAreOrdersKnown } from './orders';
 
 interface MoreBikeProps {
   onPick: () => void;
@@ -10,9 +11,10 @@ interface MoreBikeProps {
 }
 
 export function MoreBike({ onPick, blockedHint }: MoreBikeProps) {
+  const isOpen = useAreOrdersKnown() && blockedHint === null;
   return (
     <View style={styles.room}>
-      <OutlineButton title={ru.moreBike.button} disabled={blockedHint !== null} onPress={onPick} />
+      <OutlineButton title={ru.moreBike.button} disabled={!isOpen} onPress={onPick} />
       <AppText variant="hint" style={styles.hint}>
         {blockedHint ?? ru.moreBike.hint}
       </AppText>

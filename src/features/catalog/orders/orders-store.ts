@@ -216,6 +216,8 @@ export function createOrders(dependencies: OrdersDependencies) {
   return {
     store,
     load,
+    /** Loads while the last failure stays on screen. */
+    retry: loads.load,
     refresh,
     loadMore,
     keepPages,

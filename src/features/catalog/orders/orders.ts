@@ -22,6 +22,9 @@ export function useOrders<T>(selector: (state: OrdersState) => T): T {
   return useStore(orders.store, selector);
 }
 
+/** Before his bookings are known nobody may be told that he has none. */
+export const useAreOrdersKnown = () => useOrders(({ status }) => status === 'ready');
+
 /** A page of the rider's orders that the store doesn't keep. */
 export const fetchOwnOrders = (cursor: string | undefined, limit: number) =>
   session.authorized((token) => api.mine(token, cursor, limit));

@@ -5,15 +5,17 @@ import { useParkPhone } from '@/features/content/publications/content';
 import { ru } from '@/i18n';
 import { openLink } from '@/platform/links/links';
 import { PrimaryButton } from '@/ui/controls/buttons';
+import { Card } from '@/ui/display/cards';
 import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
+import { ListStatus } from '@/ui/screens/list-status';
 import { OrderEditSheet } from './components/order-edit-sheet';
 import { OrderHistory } from './components/order-history';
 import { OrderItem } from './components/order-item';
 import { draftOf } from './edit-draft';
 import { moveDraftOf } from './order-moves';
 import { closedRiderOrders, openOrders, pickBikeBlockedHint } from './order-views';
-import { useOrders } from './orders';
+import { orders, useAreOrdersKnown, useOrders } from './orders';
 import { useOrderEditing } from './use-order-editing';
 
 interface RiderOrdersSectionProps {
@@ -23,6 +25,7 @@ interface RiderOrdersSectionProps {
 
 /** The rider's bookings: the open ones with what can be done to them, and the earlier ones. */
 export function RiderOrdersSection({ showBlockedPick = false }: RiderOrdersSectionProps) {
+  const areKnown = useAreOrdersKnown();
   const all = useOrders((state) => state.orders);
   const hasMore = useOrders((state) => state.nextCursor !== null);
   const parkPhone = useParkPhone();
@@ -31,6 +34,7 @@ export function RiderOrdersSection({ showBlockedPick = false }: RiderOrdersSecti
   const open = openOrders(all);
   const closed = closedRiderOrders(all);
   const blockedHint = showBlockedPick ? pickBikeBlockedHint(all) : null;
+  if (!areKnown) return <FirstLoad />;
   if (all.length === 0 && !hasMore) return null;
 
   function callPark() {
@@ -67,6 +71,17 @@ export function RiderOrdersSection({ showBlockedPick = false }: RiderOrdersSecti
       )}
       <OrderEditSheet editing={editing} />
     </View>
+  );
+}
+
+function FirstLoad() {
+  const status = useOrders((state) => state.status);
+  const error = useOrders((state) => state.error);
+  return (
+    <Card>
+      <AppText variant="eyebrow">{ru.orders226.sectionTitle}</AppText>
+      <ListStatus load={{ status, error }} rows={null} emptyText="" onRetry={orders.load} />
+    </Card>
   );
 }
 

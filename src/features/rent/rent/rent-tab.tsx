@@ -5,7 +5,7 @@ import { useNow } from '@/core/use-now';
 import { useProfile } from '@/features/account/profile/profile';
 import { MoreBike } from '@/features/catalog/orders/more-bike';
 import { pickBikeBlockedHint } from '@/features/catalog/orders/order-views';
-import { orders, useOrders } from '@/features/catalog/orders/orders';
+import { orders, useAreOrdersKnown, useOrders } from '@/features/catalog/orders/orders';
 import { relatedOrder } from '@/features/catalog/orders/related-order';
 import { RelatedRecordSheet } from '@/features/catalog/orders/related-record-sheet';
 import { RiderOrdersSection } from '@/features/catalog/orders/rider-orders-section';
@@ -27,6 +27,7 @@ export function RentTab() {
   const { focusOrder } = useLocalSearchParams<{ focusOrder?: string }>();
   const me = useProfile((state) => state.me);
   const blockedHint = useOrders((state) => pickBikeBlockedHint(state.orders));
+  const areOrdersKnown = useAreOrdersKnown();
   usePrices();
   const now = useNow(MINUTE_MS);
   useOnFocus(orders.load);
@@ -44,7 +45,9 @@ export function RentTab() {
         <AppText variant="title" style={styles.title}>
           {ru.rent.tabTitle}
         </AppText>
-        {tab.kind === 'none' && blockedHint === null && <NoRentCard onPickBike={openCatalog} />}
+        {tab.kind === 'none' && areOrdersKnown && blockedHint === null && (
+          <NoRentCard onPickBike={openCatalog} />
+        )}
         <RiderOrdersSection showBlockedPick={tab.kind === 'none'} />
         {tab.kind === 'unknown' && <UnknownRentCard />}
         {tab.kind === 'known' && <KnownRent tab={tab} verified={me.verified} />}

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { useAreOrdersKnown } from '@/features/catalog/orders/orders';
 import type { HeroMedia } from '@/features/content/look/bike-media';
 import { ru } from '@/i18n';
 import { PressableScale } from '@/ui/controls/pressable-scale';
@@ -113,6 +114,9 @@ function BikeFooter({ battery, onOpenSpecs }: { battery: boolean; onOpenSpecs: (
 }
 
 function PickFooter({ openOrder, onPickBike, pickBlockedHint, onOpenOrder }: PickProps) {
+  const areOrdersKnown = useAreOrdersKnown();
+  if (!areOrdersKnown) return <View style={styles.pickRoom} />;
+
   const title = openOrder ? texts.pickOtherBike : texts.pickBike;
   const isBlocked = pickBlockedHint !== null;
   return (
@@ -202,6 +206,7 @@ const styles = StyleSheet.create({
     backgroundColor: color,
   },
   pickFooter: { gap: 10, padding: 16 },
+  pickRoom: { height: 88 },
   pick: {
     minHeight: 56,
     alignItems: 'center',
