@@ -191,11 +191,15 @@ test("switching Google off and signing out take the tokens away, and the next ri
   await tokensOf(park, RIDER).toEqual(['rustore-token']);
   await expect.poll(async () => (await phone.state()).fcmToken).toBeNull();
 
+  await park.control('push', { phone: RIDER, route: 'wallet' });
+  expect(await phone.deliver(RIDER)).toHaveLength(1);
+
   // The park would drop the token with the sign-in anyway: the app must not rely on that.
   const removal = page.waitForRequest((request) => request.method() === 'DELETE');
   await button(page, /^Выйти/).click();
   expect((await removal).postDataJSON()).toEqual({ token: 'rustore-token' });
   await expect(page).toHaveURL('/welcome');
+  await expect.poll(async () => (await phone.state()).tray).toEqual([]);
 
   const refreshToken = await park.control('signIn', { phone: NEXT_RIDER });
   await page.evaluate((token) => localStorage.setItem('tavo.refreshToken', token), refreshToken);

@@ -187,6 +187,27 @@ test('a sign-out in the middle of calls reaches the park once and closes the way
   expect(logouts).toHaveLength(1);
 });
 
+test('a sign-out that the app’s end cuts short holds, and the park hears of it', async ({
+  page,
+  park,
+}) => {
+  await signedIn(page, park, MANAGER);
+  await page.goto('/more');
+  await park.control('fault', { method: 'POST', path: AUTH_PATHS.logout, kind: 'stall' });
+
+  const leave = page.getByRole('button', { name: 'Выйти' });
+  const unanswered = page.waitForRequest(`**/api${AUTH_PATHS.logout}`);
+  await leave.click();
+  await expect(leave).toHaveAttribute('aria-busy', 'true');
+  const told = (await unanswered).postDataJSON();
+
+  const repeated = page.waitForResponse(`**/api${AUTH_PATHS.logout}`);
+  await page.goto('/');
+  await expect(welcome(page)).toBeVisible();
+  expect((await repeated).request().postDataJSON()).toEqual(told);
+  await expect.poll(() => stored(page, 'tavo.owedLogouts')).toBeNull();
+});
+
 test('the back button on the home tab asks before it leaves the app', async ({ page, park }) => {
   await signedIn(page, park, RIDER);
   await page.goto('/');

@@ -146,6 +146,7 @@ function playPhone(initial: PhoneState) {
       clearLastTapped: () => void (state.launchedBy = null),
       presented: async () => trayOf('fcm').map(shown),
       dismiss: (identifier) => remove((notice) => shown(notice).identifier === identifier),
+      dismissAll: () => remove(() => true),
     },
     rustorePush: {
       listen: on,

@@ -21,7 +21,7 @@ export function useStartUp(): boolean {
 
   useEffect(() => {
     void restoreThemeMode().finally(() => setHasTheme(true));
-    void session.bootstrap();
+    void session.bootstrap().finally(session.repeatLogouts);
     void loadResume();
     void unanswered.load();
     startUpdateChecks();

@@ -1,5 +1,7 @@
+import type { TokenPair } from '@tavo/contract/schemas/auth';
 import { quietly } from '../quietly';
 import type { AuthApi } from './auth-api';
+import type { OwedLogouts } from './owed-logouts';
 import {
   ACCESS_REFRESH_MARGIN_MS,
   accessOf,
@@ -12,7 +14,7 @@ import {
  * The tokens of a sign-out under way. Its hooks still call the server, so they get an access token
  * of their own, which nothing else sees and nothing stores.
  */
-export function createClosing(core: SessionCore, api: AuthApi) {
+export function createClosing(core: SessionCore, api: AuthApi, owed: OwedLogouts) {
   const isCurrent = (closing: Closing) =>
     core.closing === closing && core.generation === closing.generation;
 
@@ -21,7 +23,9 @@ export function createClosing(core: SessionCore, api: AuthApi) {
     const closing: Closing = {
       generation: ++core.generation,
       access: core.access,
-      credential: core.credential,
+      credential: refresh?.started
+        ? { status: 'uncertain', token: core.credential.token }
+        : core.credential,
       ready: Promise.resolve(),
       accessReady: null,
     };
@@ -34,21 +38,14 @@ export function createClosing(core: SessionCore, api: AuthApi) {
 
   /** Finds out which refresh token the server knows by now. */
   async function prepareClosing(closing: Closing, refresh: RunningRefresh | null): Promise<void> {
-    if (refresh) {
-      await quietly(() => refresh.promise);
-      if (refresh.pair) {
-        closing.access = accessOf(refresh.pair);
-        closing.credential = { status: 'ready', token: refresh.pair.refreshToken };
-        closing.accessReady = Promise.resolve();
-        return;
-      }
-      if (refresh.started) {
-        closing.credential = { status: 'uncertain', token: closing.credential.token };
-        return;
-      }
-    }
-    if (closing.credential.status !== 'unloaded') return;
+    if (closing.credential.status === 'unloaded') await loadCredential(closing);
+    await noteSignOut(closing);
+    if (!refresh?.started) return;
+    await quietly(() => refresh.promise);
+    if (refresh.pair) takePair(closing, refresh.pair);
+  }
 
+  async function loadCredential(closing: Closing): Promise<void> {
     await core.writesDrained();
     if (core.generation !== closing.generation) return;
     try {
@@ -59,15 +56,26 @@ export function createClosing(core: SessionCore, api: AuthApi) {
     }
   }
 
+  /** From here on this sign-in is over, also if the app ends before the sign-out does. */
+  async function noteSignOut(closing: Closing): Promise<void> {
+    await owed.replace(null, closing.credential.token);
+    await quietly(() => core.wipeStorage(() => core.generation === closing.generation));
+  }
+
+  function takePair(closing: Closing, pair: TokenPair) {
+    void owed.replace(closing.credential.token, pair.refreshToken);
+    closing.access = accessOf(pair);
+    closing.credential = { status: 'ready', token: pair.refreshToken };
+    closing.accessReady ??= Promise.resolve();
+  }
+
   async function refreshClosingAccess(closing: Closing): Promise<void> {
     const { credential, access } = closing;
     if (core.generation !== closing.generation) return;
     if (credential.status !== 'ready' || credential.token === null) return;
     if (access && access.expiresAt - core.now() > ACCESS_REFRESH_MARGIN_MS) return;
     try {
-      const pair = await api.refresh(credential.token);
-      closing.access = accessOf(pair);
-      closing.credential = { status: 'ready', token: pair.refreshToken };
+      takePair(closing, await api.refresh(credential.token));
     } catch {
       closing.access = null;
       closing.credential = { status: 'uncertain', token: credential.token };

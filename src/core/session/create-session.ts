@@ -1,5 +1,6 @@
 import { createClosing } from './closing';
 import { createLoginSteps } from './login-steps';
+import { createOwedLogouts } from './owed-logouts';
 import { createSessionCore, type SessionDependencies } from './session-core';
 import type { AuthContext, SessionRoles } from './session-state';
 import { createSignOut } from './sign-out';
@@ -12,10 +13,11 @@ export type Session = ReturnType<typeof createSession>;
 /** Knows whether, and as whom, the user is signed in, and gives every call its token. */
 export function createSession(dependencies: SessionDependencies) {
   const { api, roles, pending } = dependencies;
-  const core = createSessionCore(dependencies);
+  const owed = createOwedLogouts(api, dependencies.owed, () => core.closing !== null);
+  const core = createSessionCore(dependencies, owed.includes);
   const { store } = core;
 
-  const closing = createClosing(core, api);
+  const closing = createClosing(core, api, owed);
   const { refreshNow, accessToken, authorized } = createTokens(core, api, closing);
   const { restorePending, ...loginSteps } = createLoginSteps(core, api, pending);
 
@@ -50,10 +52,12 @@ export function createSession(dependencies: SessionDependencies) {
     captureAuthContext,
     isAuthContextCurrent,
     bootstrap: createBootstrap(core, { refreshNow, restorePending, roles }),
+    /** Tells the park of the sign-outs that it hasn't answered. */
+    repeatLogouts: owed.repeat,
     accessToken,
     authorized,
     setRoles,
-    ...createSignOut(core, api, closing),
+    ...createSignOut(core, closing, owed),
     ...loginSteps,
   };
 }

@@ -4,6 +4,7 @@ import { ApiError } from '../http/api-error';
 import { quietly } from '../quietly';
 import { createSerialQueue } from '../serial-queue';
 import type { AuthApi } from './auth-api';
+import type { OwedLogouts } from './owed-logouts';
 import type { PendingCodeStep } from './pending-step';
 import type { SessionRoles, SessionState } from './session-state';
 import type { StoredItem } from './session-storage';
@@ -15,6 +16,8 @@ export interface SessionDependencies {
   roles?: StoredItem<SessionRoles>;
   /** Keeps the sign-in step that waits for a code or a call. */
   pending?: StoredItem<string>;
+  /** Keeps the refresh tokens whose sign-out the park hasn't heard of. */
+  owed?: StoredItem<string>;
   now?: () => number;
 }
 
@@ -76,12 +79,10 @@ export type SessionCore = ReturnType<typeof createSessionCore>;
  * What all steps of the session share. Steps interleave at every `await`: whatever makes earlier
  * work stale raises `generation`, and every step compares it after each wait.
  */
-export function createSessionCore({
-  storage,
-  roles,
-  pending,
-  now = Date.now,
-}: SessionDependencies) {
+export function createSessionCore(
+  { storage, roles, pending, now = Date.now }: SessionDependencies,
+  isOwed: OwedLogouts['includes'],
+) {
   const store = createStore<SessionState>(() => ({
     status: 'loading',
     role: null,
@@ -117,8 +118,13 @@ export function createSessionCore({
   }
 
   async function readRefreshToken(): Promise<string | null> {
-    const { status, token } = memory.credential;
-    return status === 'unloaded' ? storage.load() : token;
+    const { generation, credential } = memory;
+    if (credential.status !== 'unloaded') return credential.token;
+    const token = await storage.load();
+    if (token === null || !(await isOwed(token))) return token;
+    // The app ended in the middle of this sign-out.
+    await wipeStorage(() => memory.generation === generation);
+    return null;
   }
 
   function wipeStorage(isWanted: () => boolean): Promise<void> {

@@ -11,14 +11,15 @@ export function createTestSession(stored: { token?: string; roles?: SessionRoles
   const storage = createTestItem(stored.token);
   const roles = createTestItem(stored.roles);
   const pending = createTestItem<string>();
+  const owed = createTestItem<string>();
   const now = () => clock.now;
-  const session = createSession({ api: server.api, storage, roles, pending, now });
+  const session = createSession({ api: server.api, storage, roles, pending, owed, now });
 
   async function signIn(pair: TokenPair) {
     await session.passwordAccepted(pair);
   }
 
-  return { session, server, storage, roles, pending, clock, signIn };
+  return { session, server, storage, roles, pending, owed, clock, signIn };
 }
 
 export function pairOf(name: string, accessExpiresAt: number, roles?: SessionRoles): TokenPair {

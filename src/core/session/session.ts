@@ -1,9 +1,12 @@
 import { useStore } from 'zustand';
 import { appState } from '@/platform/app-state/app-state';
+import { notificationCentre } from '@/platform/push/notification-centre';
 import { secureStore } from '@/platform/storage/secure-store';
 import { privateStorage } from '@/platform/storage/storage';
 import { offlineCache } from '../cache/cache';
+import { networkStatus } from '../http/network-status';
 import { request } from '../http/request';
+import { quietly } from '../quietly';
 import { createAuthApi } from './auth-api';
 import type { CallInHandlers } from './call-in-poll';
 import { createSession } from './create-session';
@@ -17,11 +20,15 @@ export const session = createSession({
   storage: createStoredText(secureStore, 'tavo.refreshToken'),
   roles: createRoleStorage(privateStorage, 'tavo.lastRoles'),
   pending: createStoredText(privateStorage, 'tavo.loginCodeStep'),
+  owed: createStoredText(secureStore, 'tavo.owedLogouts'),
 });
 
 session.store.subscribe((state, previous) => {
-  if (state.status === 'signedOut' && previous.status !== 'signedOut') void offlineCache.clear();
+  if (state.status !== 'signedOut' || previous.status === 'signedOut') return;
+  void offlineCache.clear();
+  void quietly(notificationCentre.dismissAll);
 });
+networkStatus.onReconnect(session.repeatLogouts);
 
 export function useSession<T>(selector: (state: SessionState) => T): T {
   return useStore(session.store, selector);

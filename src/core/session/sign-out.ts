@@ -1,14 +1,14 @@
 import { quietly } from '../quietly';
-import type { AuthApi } from './auth-api';
 import type { createClosing } from './closing';
+import type { OwedLogouts } from './owed-logouts';
 import type { SessionCore } from './session-core';
 
 const HOOKS_WAIT_MS = 3000;
 
 export function createSignOut(
   core: SessionCore,
-  api: AuthApi,
   { beginClosing }: ReturnType<typeof createClosing>,
+  owed: OwedLogouts,
 ) {
   const hooks = new Set<() => Promise<void>>();
   let underWay = Promise.resolve();
@@ -45,11 +45,12 @@ export function createSignOut(
       await closing.ready;
       await closing.accessReady;
       const { status, token } = closing.credential;
-      // An uncertain token may be an old one, and the server would take that for theft.
-      if (status === 'ready' && token !== null) await quietly(() => api.logout(token));
+      // Uncertain: the park has just left a renewal unanswered. The user needn't wait once more.
+      if (status === 'ready' && token !== null) await owed.settle(token);
       await core.forget(closing.generation);
     } finally {
       if (core.closing === closing) core.closing = null;
+      owed.repeatLater();
     }
   }
 

@@ -25,6 +25,7 @@ const absent: PushFacilities = {
     clearLastTapped: nothing,
     presented: async () => [],
     dismiss: refuse,
+    dismissAll: refuse,
   },
   rustorePush: null,
   backgroundTasks: {

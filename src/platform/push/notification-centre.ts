@@ -57,4 +57,5 @@ export const notificationCentre: NotificationCentre = {
   clearLastTapped: () => Notifications.clearLastNotificationResponse(),
   presented: async () => (await Notifications.getPresentedNotificationsAsync()).map(shown),
   dismiss: (identifier) => Notifications.dismissNotificationAsync(identifier),
+  dismissAll: () => Notifications.dismissAllNotificationsAsync(),
 };

@@ -43,6 +43,8 @@ export interface NotificationCentre {
   /** What lies in the tray. */
   presented(): Promise<ShownNotification[]>;
   dismiss(identifier: string): Promise<void>;
+  /** Also those that another library has shown in the app's name. */
+  dismissAll(): Promise<void>;
 }
 
 /** RuStore's native module. Older ones lack the optional operations. */

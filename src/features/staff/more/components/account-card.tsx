@@ -34,6 +34,7 @@ export function AccountCard({ me }: { me: AdminMe }) {
   const { mode } = useTheme();
   const staffRole = useSession((state) => state.staffRole);
   const { run, error } = useAction();
+  const signOut = useAction();
 
   function choose(role: Role) {
     if (role !== me.role) void run(() => viewAs(role));
@@ -60,7 +61,11 @@ export function AccountCard({ me }: { me: AdminMe }) {
       <PanelButton title={ru.devices.title} onPress={() => router.push('/devices')} />
       <AppText variant="hint">{texts.themeTitle}</AppText>
       <Segmented options={THEMES} value={mode} onChange={(next) => void switchTheme(next)} />
-      <DangerButton title={ru.home.signOut} onPress={() => void quietly(session.signOut)} />
+      <DangerButton
+        title={ru.home.signOut}
+        onPress={() => void signOut.run(() => quietly(session.signOut))}
+        busy={signOut.busy}
+      />
     </Card>
   );
 }
