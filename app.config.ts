@@ -72,8 +72,12 @@ const config: ExpoConfig = {
     ],
     'expo-background-task',
     '@maplibre/maplibre-react-native',
+    './plugins/with-gradle-settings.ts',
+    './plugins/with-http-client.ts',
+    './plugins/with-https-only.ts',
     './plugins/with-left-to-right.ts',
     './plugins/with-no-backup.ts',
+    './plugins/with-notices.ts',
     './plugins/with-release-signing.ts',
   ],
 };

@@ -1,7 +1,8 @@
 import { execSync } from 'node:child_process';
-import { existsSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { AndroidConfig } from 'expo/config-plugins';
 import { manifestFaults } from './manifest-faults';
+import { projectFaults } from './project-faults';
 
 // Checks the project that `npm run native:android` generated, as a release would merge it.
 
@@ -41,19 +42,27 @@ const releaseManifestsIn = (folder: string) =>
     .map((name) => `${folder}/src/${name}`)
     .filter((path) => existsSync(path));
 
-const read = async (path: string) => ({
+const readManifest = async (path: string) => ({
   path,
   ...(await AndroidConfig.Manifest.readAndroidManifestAsync(path)),
 });
 
+function readFile(file: string): string | null {
+  const path = `android/${file}`;
+  return existsSync(path) ? readFileSync(path, 'utf8') : null;
+}
+
 async function checkManifest() {
-  const app = await read('android/app/src/main/AndroidManifest.xml');
+  const app = await readManifest('android/app/src/main/AndroidManifest.xml');
   const paths = [...new Set(libraryFolders())].flatMap(releaseManifestsIn);
-  const libraries = await Promise.all(paths.map(read));
-  const faults = manifestFaults(app, libraries, NEEDED_PERMISSIONS);
+  const libraries = await Promise.all(paths.map(readManifest));
+  const faults = [
+    ...manifestFaults(app, libraries, NEEDED_PERMISSIONS),
+    ...projectFaults(readFile),
+  ];
   for (const fault of faults) console.error(fault);
   if (faults.length > 0) process.exit(1);
-  console.log("The manifest is in order, with those of the app's libraries.");
+  console.log("The project is in order, and so is its manifest with those of the app's libraries.");
 }
 
 void checkManifest();

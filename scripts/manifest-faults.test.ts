@@ -9,7 +9,17 @@ const parse = async (path: string, body: string) =>
   ({ path, ...(await XML.parseXMLAsync(`<manifest a="">${body}</manifest>`)) }) as ManifestFile;
 
 const APP = `${asks('CAMERA', 'tools:node="remove"')}
-  <application android:allowBackup="false" android:supportsRtl="false">${opens('tavo')}</application>`;
+  <application android:allowBackup="false" android:supportsRtl="false"
+    android:usesCleartextTraffic="false">${opens('tavo')}</application>`;
+
+test('an app that leaves out what a phone may take for allowed', async () => {
+  const app = await parse('app', `<application android:icon="i">${opens('tavo')}</application>`);
+  expect(manifestFaults(app, [], [])).toEqual([
+    'android:allowBackup must be false',
+    'android:supportsRtl must be false',
+    'android:usesCleartextTraffic must be false',
+  ]);
+});
 
 test.each([
   ['a blocked permission', asks('INTERNET') + asks('CAMERA'), []],

@@ -15,7 +15,8 @@ export function manifestFaults(
     ...permissionFaults(app, all, neededPermissions),
     ...linkFaults(all),
     ...all.filter(allowsCleartext).map(({ path }) => `${path} may allow cleartext traffic`),
-    ...(['android:allowBackup', 'android:supportsRtl'] as const)
+    // Left out, each means "true" on some of the phones.
+    ...(['android:allowBackup', 'android:supportsRtl', 'android:usesCleartextTraffic'] as const)
       .filter((name) => applicationOf(app)?.$[name] !== 'false')
       .map((name) => `${name} must be false`),
   ];
