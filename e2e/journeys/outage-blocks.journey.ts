@@ -454,7 +454,7 @@ const BLOCKS: Record<string, Block> = {
   "a unit's state": {
     at: [TECHNICIAN, '/staff-unit/[id]'],
     call: /^\/admin\/units(\?|$)/,
-    again: revisit,
+    again: stream,
     standing: ru.staff.repairsTitle,
     loaded: /Отправить в ремонт|Вернуть из мастерской/,
   },
@@ -476,7 +476,7 @@ const BLOCKS: Record<string, Block> = {
     at: [TECHNICIAN, '/staff-part/[id]'],
     call: /^\/admin\/units/,
     open: press('Поставить на байк'),
-    again: steps(closeSheet, press('Приход'), closeSheet, press('Поставить на байк')),
+    again: steps(closeSheet, press('Поставить на байк')),
     loaded: /аа031/,
   },
 

@@ -10,6 +10,7 @@ import { useCan } from '@/features/staff/panel/panel';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
+import { useOnReturn } from '@/ui/navigation/use-on-return';
 import { AppScreen } from '@/ui/screens/screens';
 import { SettingsActions, SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { useTheme } from '@/ui/theme/theme';
@@ -26,7 +27,9 @@ export function StaffUnitScreen() {
   const logsRepairs = useCan('logRepairs');
   const log = useLoadOf(id, () => fetchRepairs(id), useLiveTick(...SCREEN_EVENTS.unit));
   // The server has no call for one unit: it is looked up by its title.
-  const search = useLoadOf(knownTitle, () => fetchUnits(knownTitle));
+  const fleetTick = useLiveTick(...SCREEN_EVENTS.fleet);
+  const search = useLoadOf(knownTitle, () => fetchUnits(knownTitle), fleetTick);
+  useOnReturn(search.reload);
 
   const unit = pickUnit(search.data?.items ?? [], id);
   const title = unitDisplayTitle(unit?.title || knownTitle) || ru.staffCards1.unitTitle;

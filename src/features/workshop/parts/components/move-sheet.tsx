@@ -33,13 +33,16 @@ export function MoveSheet({ kind: wanted, part, placements, onClose, onDone }: M
   const saving = useAction(partsFailureText);
   const [form, setForm] = useState(FRESH);
   const [openedFor, setOpenedFor] = useState(wanted);
+  const [openings, setOpenings] = useState(0);
   if (wanted !== openedFor) {
     setOpenedFor(wanted);
     if (wanted) setForm(FRESH);
+    if (wanted) setOpenings(openings + 1);
     if (wanted) saving.setError(null);
   }
   const isInstall = kind === 'install';
-  const bikes = useLoadOf(isInstall, async () => (isInstall ? (await fetchUnits('')).items : null));
+  const fetchBikes = async () => (isInstall ? (await fetchUnits('')).items : null);
+  const bikes = useLoadOf(isInstall, fetchBikes, openings);
 
   const change = (fields: Partial<MoveForm>) => setForm((was) => ({ ...was, ...fields }));
   const choice = { chosen: form.unitId, onChoose: (unitId: string | null) => change({ unitId }) };
