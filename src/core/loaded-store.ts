@@ -28,7 +28,8 @@ interface Steps<Data, Answer, Kept> {
   fail?: (error: ApiError) => Partial<Loaded<Data>>;
   offline?: {
     copy: OfflineCopy<Kept>;
-    of: (answer: Answer) => Kept;
+    /** Null when this answer lacks it. */
+    of: (answer: Answer) => Kept | null;
     /** Null when there is something newer to show. */
     show: (kept: Kept, held: Loaded<Data>) => Partial<Loaded<Data>> | null;
   };
@@ -52,7 +53,8 @@ export function createLoadedStore<Data extends object, Answer, Kept = never>(
       const held = getState();
       setReady(keptFields(held, take(answer, held)));
       // Also when it brought nothing new: the copy is as fresh as the last load.
-      if (offline) offline.copy.keep(offline.of(answer));
+      const kept = offline?.of(answer) ?? null;
+      if (kept !== null) offline?.copy.keep(kept);
     },
     fail(failure) {
       const error = asApiError(failure);

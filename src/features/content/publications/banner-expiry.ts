@@ -8,7 +8,7 @@ const endOf = ({ kind, endsAt }: PublicContent) =>
   kind === 'banner' ? (endsAt ?? Infinity) : Infinity;
 
 /** Takes banners off the screen as they end; stories and offers stay until the next load. */
-export function createBannerExpiry(store: StoreApi<{ items: readonly PublicContent[] }>) {
+export function followBanners(store: StoreApi<{ items: readonly PublicContent[] }>) {
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   function schedule() {
@@ -27,5 +27,7 @@ export function createBannerExpiry(store: StoreApi<{ items: readonly PublicConte
     schedule();
   }
 
-  return { schedule, cancel: () => clearTimeout(timer) };
+  store.subscribe(({ items }, previous) => {
+    if (items !== previous.items) schedule();
+  });
 }

@@ -31,8 +31,9 @@ function setUp(items: PublicContent[] = [item('a')]) {
     view: vi.fn(async (_token: string, _id: string): Promise<unknown> => ({})),
     cta: vi.fn(async (_token: string, _id: string): Promise<unknown> => ({})),
   };
-  const content = createContent({ api, authorized: (call) => call('token') });
-  return { api, content, state: () => content.store.getState() };
+  const copy = { keep: vi.fn(), offer() {} };
+  const content = createContent({ api, authorized: (call) => call('token'), copy });
+  return { api, content, copy, state: () => content.store.getState() };
 }
 
 /** Lets sent reports come back. */
@@ -63,6 +64,15 @@ describe('load', () => {
     await content.load();
     expect(state()).toMatchObject({ status: 'ready', look: LOOK });
     expect(state().items).toHaveLength(1);
+  });
+
+  it('renews the kept look with each one that arrives, also an equal one', async () => {
+    const { api, content, copy } = setUp();
+    await content.load();
+    await content.load();
+    api.look.mockRejectedValueOnce(offline());
+    await content.load();
+    expect(copy.keep.mock.calls).toEqual([[LOOK], [LOOK]]);
   });
 
   it('goes on showing the old items after a failure, until a load succeeds again', async () => {

@@ -1,17 +1,13 @@
 import type { PublicContent } from '@tavo/contract/schemas/content';
 import type { PublicLook } from '@tavo/contract/schemas/look';
 import { EMPTY_PUBLIC_LOOK } from '@tavo/domain/look';
-import { createStore } from 'zustand/vanilla';
-import { createFreshLoad } from '@/core/fresh-load';
-import { keptIfSame } from '@/core/kept-if-same';
+import { createLoadedStore, type Loaded, type OfflineCopy } from '@/core/loaded-store';
 import { quietly } from '@/core/quietly';
 import type { Session } from '@/core/session/create-session';
-import { createBannerExpiry } from './banner-expiry';
+import { followBanners } from './banner-expiry';
 import type { ContentApi } from './content-api';
 
-export interface ContentState {
-  /** `ready` and `error` tell whether any load has succeeded yet, not how the last one went. */
-  status: 'idle' | 'loading' | 'ready' | 'error';
+interface Content {
   items: readonly PublicContent[];
   look: Readonly<PublicLook>;
   /** Keys of the stories seen since the app started: `c-<id>`, or a built-in story's own id. */
@@ -19,13 +15,15 @@ export interface ContentState {
   loadFailed: boolean;
 }
 
+export type ContentState = Loaded<Content>;
+
 export interface ContentDependencies {
   api: ContentApi;
   authorized: Session['authorized'];
+  copy?: OfflineCopy<PublicLook>;
 }
 
-const INITIAL: ContentState = {
-  status: 'idle',
+const NO_CONTENT: Content = {
   items: [],
   look: EMPTY_PUBLIC_LOOK,
   seen: [],
@@ -53,45 +51,40 @@ export const contentKey = (id: string) => `c-${id}`;
 export type ContentStore = ReturnType<typeof createContent>;
 
 /** The park's stories, offers and banners, and the look that it gives the app. */
-export function createContent({ api, authorized }: ContentDependencies) {
-  const store = createStore<ContentState>(() => INITIAL);
-  const bannerExpiry = createBannerExpiry(store);
+export function createContent({ api, authorized, copy }: ContentDependencies) {
   let visit = newVisit();
 
-  const loads = createFreshLoad({
-    async fetch() {
+  const loaded = createLoadedStore({
+    initial: NO_CONTENT,
+    fetch(): Promise<[PublicContent[], PublicLook | null]> {
       for (const id of visit.undelivered) void dismissRelocation(id);
-      store.setState(({ status }) => ({
-        loadFailed: false,
-        status: status === 'ready' ? 'ready' : 'loading',
-      }));
+      store.setState({ loadFailed: false });
       return Promise.all([authorized(api.live), quietly(api.look)]);
     },
-    take: ([items, look]) => take(items, look),
-    fail: () =>
-      store.setState(({ status }) => ({
-        loadFailed: true,
-        status: status === 'ready' ? 'ready' : 'error',
-      })),
+    take([items, look], held) {
+      const viewed = items.filter((item) => item.viewed).map((item) => contentKey(item.id));
+      const seen = [...new Set([...held.seen, ...viewed])];
+      return { items, look: look ?? held.look, seen, loadFailed: false };
+    },
+    fail: () => ({ loadFailed: true }),
+    offline: copy && {
+      copy,
+      of: ([, look]) => look,
+      // An earlier version kept fewer fields.
+      show: (kept, { look }) =>
+        look === EMPTY_PUBLIC_LOOK ? { look: { ...EMPTY_PUBLIC_LOOK, ...kept } } : null,
+    },
   });
-
-  function take(items: readonly PublicContent[], look: PublicLook | null) {
-    const viewed = items.filter((item) => item.viewed).map((item) => contentKey(item.id));
-    store.setState((state) => ({
-      status: 'ready',
-      items: keptIfSame(state.items, items),
-      look: keptIfSame(state.look, look ?? state.look),
-      seen: keptIfSame(state.seen, [...new Set([...state.seen, ...viewed])]),
-      loadFailed: false,
-    }));
-    bannerExpiry.schedule();
-  }
+  const { store } = loaded;
+  followBanners(store);
 
   /** The look alone, also for somebody who hasn't signed in. */
   async function loadLook(): Promise<void> {
     const own = visit;
     const look = await quietly(api.look);
-    if (look && visit === own) store.setState({ look });
+    if (!look || visit !== own) return;
+    store.setState({ look });
+    copy?.keep(look);
   }
 
   function markSeen(key: string) {
@@ -151,17 +144,11 @@ export function createContent({ api, authorized }: ContentDependencies) {
 
   function reset() {
     visit = newVisit();
-    loads.reset();
-    bannerExpiry.cancel();
-    store.setState(INITIAL);
+    loaded.reset();
   }
 
   return {
-    store,
-    /** One load for all who ask. Never fails: the state tells how it went. */
-    load: loads.load,
-    /** For news from the park: a load under way may have missed them, so it runs once more. */
-    refresh: loads.refresh,
+    ...loaded,
     loadLook,
     seen,
     clicked,

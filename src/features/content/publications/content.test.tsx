@@ -25,9 +25,11 @@ it('shows a rider the look of the last run, and leaves its age as it is', async 
   await vi.waitFor(() => expect(look()).toEqual(LOOK));
   expect((await offlineCache.read('content', isAny))?.savedAt).toBe(1000);
 
-  content.store.setState({ look: NEW_LOOK });
+  vi.stubGlobal('fetch', async () => Response.json(LOOK));
+  await content.loadLook();
+  vi.unstubAllGlobals();
   const renewed = await offlineCache.read('content', isAny);
-  expect(renewed?.data).toEqual(NEW_LOOK);
+  expect(renewed?.data).toEqual(LOOK);
   expect(renewed?.savedAt).toBeGreaterThan(1000);
 });
 
