@@ -173,6 +173,22 @@ test("a unit's sheet records a repair, and shows no other unit's log", async ({ 
   await expect(button(page, 'аа903')).toContainText(/^аа903ремонт/);
 });
 
+test("a bike sent to repair from its own screen reads so there, also without the park's events", async ({
+  page,
+  park,
+}) => {
+  const { items } = await callAs(park, TECHNICIAN, ADMIN_PATHS.units);
+  const { id, title } = items.find((unit: { title: string }) => unit.title.includes('903'));
+  await page.route('**/admin/events', (route) => route.abort());
+  await signedIn(page, park, TECHNICIAN);
+  await page.goto(`/staff-unit/${id}?title=${encodeURIComponent(title)}`);
+  await button(page, 'Отправить в ремонт').click();
+  await expect(page.getByText('Клиент по аренде не определён — приёмка без клиента')).toBeVisible();
+  await button(page, 'Отправить в ремонт').click();
+  await expect(page.getByText('Байк в ремонте, отметки сохранены')).toBeVisible();
+  await expect(button(page, 'Вернуть из мастерской')).toBeVisible();
+});
+
 test('a reminder counts from the press, and a draft lasts until the sign-out', async ({
   page,
   park,
