@@ -82,6 +82,32 @@ test('the last bike goes to somebody else while the rider confirms', async ({ pa
   await expect(news).toBeHidden();
 });
 
+test('the park stops renting out the bike while the rider confirms, and nobody tells', async ({
+  page,
+  park,
+}) => {
+  await page.goto('/catalog?modelId=u5');
+  await pickTomorrowAtNoon(page);
+  await page.getByRole('button', { name: 'Забронировать' }).click();
+  await park.control('showroom', { hidden: ['u5'] });
+  await page.getByRole('button', { name: 'Подтвердить бронь' }).click();
+  await expect(page.getByText(/^Байк или аккумулятор уже недоступен/)).toBeInViewport();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByLabel('Модель 1 из 4')).toBeVisible();
+});
+
+test('the stock that could not be had at first is asked for again', async ({ page, park }) => {
+  const { availability: path } = ORDER_PATHS;
+  await park.control('fault', { method: 'GET', path, kind: 'error', status: 503, times: 99 });
+  await page.goto('/catalog?modelId=u5');
+  await pickTomorrowAtNoon(page);
+  const book = page.getByRole('button', { name: 'Забронировать' });
+  await expect(page.getByText(/^Не удалось подтвердить наличие/)).toBeVisible();
+  await expect(book).toBeDisabled();
+  await park.control('clearFaults');
+  await expect(book).toBeEnabled();
+});
+
 test('a booking whose answer gets lost is made once, and its sheet waits for the outcome', async ({
   page,
 }) => {

@@ -56,7 +56,12 @@ function readyBooking(
     { label: ru.orders.recapTerm, value: ru.orders.termShort[order.term] },
     { label: ru.orders.recapWhen, value: pickupText(order.startDate, order.pickupSlot) },
   ];
-  return { order, recap, confirm: confirmSheetView(model, tariff, order, quote, dayIndex) };
+  return {
+    order,
+    recap,
+    total: quote.total,
+    confirm: confirmSheetView(model, tariff, order, quote, dayIndex),
+  };
 }
 
 export type ReadyBooking = ReturnType<typeof readyBooking>;

@@ -4,6 +4,7 @@ import { type ReactNode, useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { API_URL } from '@/config';
 import { messageFor } from '@/core/messages';
+import { useRetry } from '@/core/use-retry';
 import { canOrderMore } from '@/features/catalog/orders/order-views';
 import { orders, useOrders } from '@/features/catalog/orders/orders';
 import type { OrdersState } from '@/features/catalog/orders/orders-store';
@@ -59,10 +60,11 @@ export function CatalogScreen() {
   useUnfinished(draft.pickupSlot !== null && !booking.recap);
 
   useEffect(() => {
-    void orders.load();
+    void orders.begin();
     void content.load();
     void waitlist.load();
   }, []);
+  useRetry(park.stockError, orders.load, park.stockError === null);
 
   if (park.status === 'idle' || park.status === 'loading') return <Frame />;
   if (park.status === 'error') {

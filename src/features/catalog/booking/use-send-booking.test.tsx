@@ -5,6 +5,7 @@ import { orders } from '@/features/catalog/orders/orders';
 import { waitlist } from '@/features/catalog/waitlist/waitlist';
 import { ru } from '@/i18n';
 import type { ReadyBooking } from './booking-view';
+import { orderOf } from './catalog-testing';
 import { useSendBooking } from './use-send-booking';
 
 test('that a bike was taken is not said of the next one, which can be booked', async () => {
@@ -24,4 +25,19 @@ test('that a bike was taken is not said of the next one, which can be booked', a
 
   rerender('u3-30');
   expect(result.current.error).toBeNull();
+});
+
+test('a sum that rose while the rider confirmed is told', async () => {
+  const ready = { order: { modelId: 'u5-45' }, recap: [], total: 7500 } as unknown as ReadyBooking;
+  const book = vi.spyOn(orders, 'create');
+  for (const [total, told] of [
+    [7500, []],
+    [7000, []],
+    [11_700, [{ label: 'Итого при получении', value: '11\u00a0700 ₽', strong: true }]],
+  ] as const) {
+    book.mockResolvedValueOnce(orderOf('a', { quote: { ...orderOf('a').quote, total } }));
+    const { result } = renderHook(() => useSendBooking(ready, 'u5-45'));
+    await act(() => result.current.send());
+    expect(result.current.recap).toEqual(told);
+  }
 });

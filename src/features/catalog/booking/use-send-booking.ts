@@ -1,3 +1,4 @@
+import { rubText } from '@tavo/domain/money';
 import { useCallback, useRef, useState } from 'react';
 import { useAction } from '@/core/use-action';
 import { orderFailure } from '@/features/catalog/orders/order-failure';
@@ -33,8 +34,8 @@ export function useSendBooking(ready: ReadyBooking | null, modelId: string | nul
     if (!booking) return;
     await run(
       async () => {
-        await orders.create(booking.order);
-        setRecap(booking.recap);
+        const { quote } = await orders.create(booking.order);
+        setRecap([...booking.recap, ...raisedTotal(booking.total, quote.total)]);
         setIsSheetOpen(false);
       },
       { onFailure: (failure) => refuse(booking.order.modelId, failure) },
@@ -68,4 +69,10 @@ export function useSendBooking(ready: ReadyBooking | null, modelId: string | nul
     openSheet,
     closeSheet: () => setIsSheetOpen(false),
   };
+}
+
+/** The park may have raised its prices since the rider read the sum that he confirmed. */
+function raisedTotal(confirmed: number, booked: number): InfoRow[] {
+  if (booked <= confirmed) return [];
+  return [{ label: ru.orders.totalLabel, value: rubText(booked), strong: true }];
 }

@@ -4,17 +4,16 @@ import { noAnswer } from '@/features/catalog/booking/catalog-testing';
 import { ru } from '@/i18n';
 import { orderFailure, riderOrderFailure } from './order-failure';
 
-const refusal = (code: string, ...fields: string[]) => {
-  const errors = fields.map((fieldCode) => ({ field: 'modelId', code: fieldCode }));
-  return new ApiError(400, code, undefined, undefined, errors);
-};
+const refusal = (code: string, fieldCode?: string, field = 'modelId') =>
+  new ApiError(400, code, undefined, undefined, fieldCode ? [{ field, code: fieldCode }] : []);
 
 it.each([
   [ru.orders.tooManyOpen, refusal('too_many_open')],
   [ru.orders.tooMany, refusal('rate_limited')],
   [ru.orders.stockUnknown, refusal('invalid', 'availability_unknown')],
-  [ru.orders.stockTaken, refusal('invalid', 'out_of_stock')],
-  [ru.orders.hintStale, refusal('invalid', 'invalid')],
+  [ru.orders.stockTaken, refusal('invalid', 'out_of_stock', 'extraBattery')],
+  [ru.orders.stockTaken, refusal('invalid', 'invalid')],
+  [ru.orders.hintStale, refusal('invalid', 'invalid', 'startDate')],
   [ru.orders.failed, noAnswer],
   [ru.orders.failed, new TypeError()],
 ])('%s', (text, error) => {
@@ -27,8 +26,9 @@ it.each([
   [new ApiError(429, 'unknown'), ru.orders226.failTooMany],
   [new ApiError(400, 'rate_limited'), ru.orders226.failTooMany],
   [refusal('invalid', 'availability_unknown'), ru.orders.stockUnknown],
-  [refusal('invalid', 'out_of_stock'), ru.orders226.failStock],
-  [refusal('invalid', 'invalid'), ru.orders226.failInvalid],
+  [refusal('invalid', 'out_of_stock', 'extraBattery'), ru.orders226.failStock],
+  [refusal('invalid', 'invalid'), ru.orders226.failStock],
+  [refusal('invalid', 'invalid', 'startDate'), ru.orders226.failInvalid],
   [noAnswer, ru.orders226.failed],
 ])('says why an order was not changed: %j', (error, text) => {
   expect(riderOrderFailure(error)).toBe(text);

@@ -9,7 +9,7 @@ export function orderFailure(error: unknown): string {
   if (error.code === 'too_many_open') return orders.tooManyOpen;
   if (error.code === 'rate_limited') return orders.tooMany;
   if (hasField(error, 'availability_unknown')) return orders.stockUnknown;
-  if (hasField(error, 'out_of_stock')) return orders.stockTaken;
+  if (isGone(error)) return orders.stockTaken;
   return error.code === 'invalid' ? orders.hintStale : orders.failed;
 }
 
@@ -22,9 +22,14 @@ export function riderOrderFailure(error: unknown): string {
   if (error.status === 429 || error.code === 'rate_limited') return orders226.failTooMany;
   if (error.status === 400) {
     if (hasField(error, 'availability_unknown')) return ru.orders.stockUnknown;
-    return hasField(error, 'out_of_stock') ? orders226.failStock : orders226.failInvalid;
+    return isGone(error) ? orders226.failStock : orders226.failInvalid;
   }
   return error.status === 404 ? orders226.failNotOpen : orders226.failed;
+}
+
+/** Taken, or no longer for rent: then the park refuses the model itself. */
+function isGone(error: ApiError): boolean {
+  return hasField(error, 'out_of_stock') || error.fields.some(({ field }) => field === 'modelId');
 }
 
 function hasField({ fields }: ApiError, code: string): boolean {

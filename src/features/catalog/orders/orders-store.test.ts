@@ -59,7 +59,11 @@ describe('load', () => {
     api.availability.mockRejectedValue(noAnswer);
     void orders.load();
     await lists[1]?.answer(page('a', 'b'));
-    expect(state()).toMatchObject({ status: 'ready', availability: {} });
+    expect(state()).toMatchObject({
+      status: 'ready',
+      availability: { 'u5-45': { kind: 'count', free: 2 } },
+      stockError: noAnswer,
+    });
 
     void orders.load();
     await lists[2]?.fail(noAnswer);
@@ -241,6 +245,34 @@ describe('create', () => {
     await lists[3]?.answer(page('new', 'a'));
     await expect(again).resolves.toMatchObject({ id: 'new' });
     expect(sent).toHaveLength(1);
+  });
+
+  it('forgets the lost booking once the catalog has been opened anew and has loaded', async () => {
+    const { orders, sent, lists } = await ready('a');
+    orders.create(bookedU5).catch(() => {});
+    await sent[0]?.fail(noAnswer);
+    await lists[1]?.fail(noAnswer);
+
+    void orders.begin();
+    await lists[2]?.fail(noAnswer);
+    void orders.begin();
+    await lists[3]?.answer(page('lost', 'a'));
+    const another = orders.create(bookedU5);
+    await sent[1]?.answer(orderOf('new'));
+    await expect(another).resolves.toMatchObject({ id: 'new' });
+  });
+
+  it('remembers a booking that is lost while the catalog loads', async () => {
+    const { orders, sent, lists } = await ready('a');
+    void orders.begin();
+    orders.create(bookedU5).catch(() => {});
+    await sent[0]?.fail(noAnswer);
+    await lists[1]?.answer(page('a'));
+    await lists[2]?.fail(noAnswer);
+
+    const again = orders.create(bookedU5);
+    await lists[3]?.answer(page('lost', 'a'));
+    await expect(again).resolves.toMatchObject({ id: 'lost' });
   });
 
   it('books anew when the lost booking has been cancelled since', async () => {

@@ -18,6 +18,8 @@ export interface OrdersState {
   status: 'idle' | 'loading' | 'ready' | 'error';
   /** By variant id, and by `battery:<series>`; what is missing is unknown. */
   availability: AvailabilityResponse;
+  /** Why the last load brought no stock: what was known before it still stands. */
+  stockError: unknown;
   orders: readonly RiderOrder[];
   nextCursor: string | null;
   loadingMore: boolean;
@@ -39,6 +41,7 @@ type Pages = RiderOrderPage & { count: number };
 const INITIAL: OrdersState = {
   status: 'idle',
   availability: {},
+  stockError: null,
   orders: [],
   nextCursor: null,
   loadingMore: false,
@@ -58,9 +61,8 @@ export function createOrders(dependencies: OrdersDependencies) {
   let arePagesKept = false;
 
   const loads = createFreshLoad({
-    fetch: () =>
-      Promise.all([quietly(() => authorized(api.availability)), fetchPages(), quietly(api.prices)]),
-    take: ([availability, pages]) => take(availability ?? {}, pages),
+    fetch: () => Promise.all([fetchStock(), fetchPages(), quietly(api.prices)]),
+    take: ([stock, pages]) => take(stock, pages),
     fail(error) {
       const { status } = store.getState();
       store.setState({
@@ -69,6 +71,12 @@ export function createOrders(dependencies: OrdersDependencies) {
       });
     },
   });
+
+  const fetchStock = () =>
+    authorized(api.availability).then(
+      (availability) => ({ availability, stockError: null }),
+      (stockError: unknown) => ({ availability: null, stockError }),
+    );
 
   const fetchPage = (cursor?: string) => authorized((token) => api.mine(token, cursor));
 
@@ -84,13 +92,14 @@ export function createOrders(dependencies: OrdersDependencies) {
   }
 
   function take(
-    availability: AvailabilityResponse,
+    { availability, stockError }: Awaited<ReturnType<typeof fetchStock>>,
     { items, nextCursor, firstRentDiscount, count }: Pages,
   ) {
     listedPages = count;
     store.setState((held) => ({
       status: 'ready',
-      availability: keptIfSame(held.availability, availability),
+      availability: keptIfSame(held.availability, availability ?? held.availability),
+      stockError,
       orders: keptIfSame(held.orders, items),
       nextCursor,
       firstRentDiscount: firstRentDiscount === true,
@@ -106,6 +115,16 @@ export function createOrders(dependencies: OrdersDependencies) {
   function load(): Promise<void> {
     showLoading();
     return loads.load();
+  }
+
+  /**
+   * For a booking that is begun anew. Once the orders are loaded, an earlier booking without an
+   * answer is no more looked for: one like it would be taken for it, and never be sent.
+   */
+  async function begin(): Promise<void> {
+    const lost = listedBeforeLost;
+    await load();
+    if (store.getState().error === null && listedBeforeLost === lost) listedBeforeLost = null;
   }
 
   /** For news from the park: a load under way may have missed them, so it runs once more. */
@@ -173,7 +192,7 @@ export function createOrders(dependencies: OrdersDependencies) {
       return created;
     } catch (error) {
       if (generation !== startedIn || !isUnanswered(error)) throw error;
-      listedBeforeLost = listed;
+      listedBeforeLost = new Set(listed);
       const sent = await quietly(() => findSent(order, listed));
       if (!sent) throw error;
       return sent;
@@ -218,6 +237,7 @@ export function createOrders(dependencies: OrdersDependencies) {
     load,
     /** Loads while the last failure stays on screen. */
     retry: loads.load,
+    begin,
     refresh,
     loadMore,
     keepPages,

@@ -45,6 +45,9 @@ export const SCREEN_MARGIN = 16;
 /** Comes into view with a failure, or the bar would cover it and the waitlist button below it. */
 const BELOW_ERROR = BOOKING_BAR_SPACE + 120;
 
+/** The sheet closes when its bike is gone; any other failure has been read in it. */
+const isNews = (error: string) => error === ru.waitlist.taken || error === ru.orders.stockTaken;
+
 export function BookingForm(props: BookingFormProps) {
   const { draft, change, model, view, days, now, availability, canOrderMore, error, soon } = props;
   const { modelId, term, startDate, pickupSlot, extraBattery, helmet, gloves, comment } = draft;
@@ -56,8 +59,7 @@ export function BookingForm(props: BookingFormProps) {
     <View>
       <EquipmentList items={pickerEquipment(model)} />
       {error !== null && (
-        // Any other failure has been read in the sheet.
-        <KeepInView message={error === ru.waitlist.taken ? error : null} roomBelow={BELOW_ERROR}>
+        <KeepInView message={isNews(error) ? error : null} roomBelow={BELOW_ERROR}>
           <AppText variant="hint" style={styles.note}>
             {error}
           </AppText>
