@@ -49,6 +49,11 @@ test('a rider books, and a technician sees the repair through', async ({
   const waiting = Number(await badge.textContent());
 
   await fillForm(rider);
+  const ownBike = rider.getByRole('checkbox', { name: 'Записываю свой электровелосипед' });
+  await ownBike.click();
+  await expect(button(rider, 'Записаться')).toBeDisabled();
+  await expect(rider.getByText(/^Укажите модель своего электровелосипеда/)).toBeVisible();
+  await ownBike.click();
   await button(rider, 'Записаться').click();
   await expect(rider.getByText(BOOKED)).toBeVisible();
   await expect(badge).toHaveText(String(waiting + 1));
@@ -119,6 +124,10 @@ test('a manager confirms and moves a visit, and sees the rider decline', async (
 
   await onCard(staff, 'Перенести').click();
   await inSheet(staff, 'чт 12').click();
+  await inSheet(staff, '15:30').click();
+  await inSheet(staff, 'пт 13').click();
+  await inSheet(staff, 'чт 12').click();
+  await expect(inSheet(staff, '15:30')).toBeInViewport();
   await inSheet(staff, '10:30').click();
   await inSheet(staff, 'Перенести на это время').click();
   await expect(card(staff)).toContainText('Перенесли с Чт, 12 мар · 11:00');

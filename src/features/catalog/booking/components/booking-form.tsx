@@ -96,9 +96,7 @@ export function BookingForm(props: BookingFormProps) {
           {pickedDayText(startDate, dayIndex)}
         </AppText>
       </View>
-      <View style={styles.bleed}>
-        <DayChoice days={days} picked={startDate} inset={SCREEN_MARGIN} change={change} />
-      </View>
+      <DayChoice days={days} picked={startDate} margin={SCREEN_MARGIN} change={change} />
       <AppText variant="hint" style={styles.note}>
         {ru.picker5.dayOffHint}
       </AppText>
@@ -134,6 +132,5 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   picked: { marginHorizontal: 4, marginBottom: 6 },
-  bleed: { marginHorizontal: -SCREEN_MARGIN },
   barSpace: { height: BOOKING_BAR_SPACE },
 });

@@ -1,6 +1,7 @@
 import { memo, useCallback } from 'react';
-import { ScrollView, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { type PickupDayChip, slotForDay } from '@/features/catalog/orders/pickup-days';
+import { CellStrip } from '@/ui/controls/cell-strip';
 import { PressableScale } from '@/ui/controls/pressable-scale';
 import { inkAlpha, themedStyles } from '@/ui/theme/theme';
 import { brand, CONTROL_TEXT_SCALE, fonts } from '@/ui/theme/tokens';
@@ -10,12 +11,12 @@ import type { ChangeDraft } from '../booking-draft';
 interface DayChoiceProps {
   days: readonly PickupDayChip[];
   picked: string | null;
-  /** The room before the first day and after the last. */
-  inset: number;
+  /** The screen's margin, which the days run across. */
+  margin: number;
   change: ChangeDraft;
 }
 
-export const DayChoice = memo(function DayChoice({ days, picked, inset, change }: DayChoiceProps) {
+export const DayChoice = memo(function DayChoice({ days, picked, margin, change }: DayChoiceProps) {
   const pick = useCallback(
     (day: string) =>
       change((draft) => ({
@@ -26,23 +27,19 @@ export const DayChoice = memo(function DayChoice({ days, picked, inset, change }
     [change],
   );
   return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={[layout.row, { paddingHorizontal: inset }]}
-    >
-      {days.map(({ iso, a11y, closed }) => (
+    <CellStrip items={days} isChosen={({ iso }) => iso === picked} least={58} margin={margin}>
+      {({ iso, a11y, closed }, minWidth) => (
         <Day
           key={iso}
           iso={iso}
           label={a11y}
           isClosed={closed !== null}
           isSelected={closed === null && iso === picked}
+          minWidth={minWidth}
           onPick={pick}
         />
-      ))}
-    </ScrollView>
+      )}
+    </CellStrip>
   );
 });
 
@@ -51,10 +48,11 @@ interface DayProps {
   label: string;
   isClosed: boolean;
   isSelected: boolean;
+  minWidth: number;
   onPick: (iso: string) => void;
 }
 
-const Day = memo(function Day({ iso, label, isClosed, isSelected, onPick }: DayProps) {
+const Day = memo(function Day({ iso, label, isClosed, isSelected, minWidth, onPick }: DayProps) {
   const styles = useStyles();
   const parts = dayChipParts(iso);
   const color = isClosed ? styles.closedText : isSelected ? layout.onAccent : null;
@@ -65,7 +63,7 @@ const Day = memo(function Day({ iso, label, isClosed, isSelected, onPick }: DayP
       scaleTo={0.95}
       accessibilityLabel={label}
       accessibilityState={{ selected: isSelected }}
-      style={[styles.chip, isClosed && styles.closed, isSelected && styles.selected]}
+      style={[styles.chip, { minWidth }, isClosed && styles.closed, isSelected && styles.selected]}
     >
       <Text maxFontSizeMultiplier={CONTROL_TEXT_SCALE} style={[styles.small, color]}>
         {parts?.weekday}
@@ -81,7 +79,6 @@ const Day = memo(function Day({ iso, label, isClosed, isSelected, onPick }: DayP
 });
 
 const layout = StyleSheet.create({
-  row: { gap: 8, paddingVertical: 4 },
   onAccent: { color: brand.onAccent },
 });
 
@@ -90,8 +87,8 @@ const useStyles = themedStyles((palette) =>
     chip: {
       alignItems: 'center',
       justifyContent: 'center',
-      minWidth: 58,
       minHeight: 76,
+      marginVertical: 4,
       paddingHorizontal: 8,
       paddingVertical: 9,
       borderRadius: 20,

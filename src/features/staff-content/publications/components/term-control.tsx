@@ -1,8 +1,9 @@
 import { MINUTE_MS } from '@tavo/domain/park-time';
 import { useNow } from '@/core/use-now';
 import { ru } from '@/i18n';
-import { ChipStrip } from '@/ui/controls/chip-strip';
+import { CellStrip } from '@/ui/controls/cell-strip';
 import { Segmented } from '@/ui/controls/segmented';
+import { PanelPick } from '@/ui/controls/selection';
 import { untilDays } from '../content-form';
 import { FieldGroup } from './form-fields';
 
@@ -43,11 +44,22 @@ export function TermControl({
         }
       />
       {isLimited && (
-        <ChipStrip
-          options={untilDays(now)}
+        <CellStrip
+          items={untilDays(now)}
           isChosen={({ at }) => at === endsAt}
-          onChoose={({ at }) => onChange({ isLimited, endsAt: at })}
-        />
+          least={96}
+          margin={16}
+        >
+          {({ at, label }, minWidth) => (
+            <PanelPick
+              key={at}
+              label={label}
+              selected={at === endsAt}
+              onPress={() => onChange({ isLimited, endsAt: at })}
+              style={{ minWidth }}
+            />
+          )}
+        </CellStrip>
       )}
     </FieldGroup>
   );

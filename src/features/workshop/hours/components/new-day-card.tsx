@@ -2,10 +2,11 @@ import type { WorkshopDayRequest } from '@tavo/contract/schemas/workshop-hours';
 import { nskDayKey } from '@tavo/domain/park-time';
 import { EXCEPTION_NOTE_MAX } from '@tavo/domain/workshop-hours';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useDraft } from '@/core/use-draft';
 import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
+import { CellStrip } from '@/ui/controls/cell-strip';
 import { AppField } from '@/ui/controls/field';
 import { Segmented } from '@/ui/controls/segmented';
 import { Chip } from '@/ui/controls/selection';
@@ -42,21 +43,17 @@ export function NewDayCard({ disabled, busy, onAdd }: NewDayCardProps) {
   return (
     <Card>
       <View style={styles.choices}>
-        <ScrollView
-          horizontal
-          showsHorizontalScrollIndicator={false}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={styles.days}
-        >
-          {pickDays(today).map(({ day, label }) => (
+        <CellStrip items={pickDays(today)} isChosen={({ day }) => day === chosen} least={98}>
+          {({ day, label }, minWidth) => (
             <Chip
               key={day}
               label={label}
               selected={day === chosen}
               onPress={() => setChosen(day)}
+              style={{ minWidth }}
             />
-          ))}
-        </ScrollView>
+          )}
+        </CellStrip>
         <Segmented options={KINDS} value={kind} onChange={setKind} />
         {kind === 'hours' && <HoursSteppers row={span} disabled={disabled} onChange={setSpan} />}
       </View>
@@ -80,6 +77,5 @@ export function NewDayCard({ disabled, busy, onAdd }: NewDayCardProps) {
 
 const styles = StyleSheet.create({
   choices: { gap: 12 },
-  days: { gap: 8 },
   add: { marginTop: 14 },
 });

@@ -2,13 +2,12 @@ import type { StaffTicket } from '@tavo/contract/schemas/tickets';
 import { MINUTE_MS } from '@tavo/domain/park-time';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-// Inside a sheet, Android's own scroll view loses the drag to the sheet's.
-import { ScrollView } from 'react-native-gesture-handler';
 import { useLoadOf } from '@/core/use-load';
 import { useNow } from '@/core/use-now';
 import { fetchBookingBusy } from '../tickets-calls';
 import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
+import { CellStrip } from '@/ui/controls/cell-strip';
 import { Chip, PanelPick } from '@/ui/controls/selection';
 import { AppText } from '@/ui/display/text';
 import { ListStatus } from '@/ui/screens/list-status';
@@ -45,18 +44,22 @@ export function ReschedulePicker({ ticket, busy, onPick }: ReschedulePickerProps
         ))}
       </View>
       {open && (
-        <ScrollView
+        <CellStrip
           key={open.key}
-          horizontal
-          showsHorizontalScrollIndicator={false}
-          contentContainerStyle={styles.times}
+          items={open.times.filter(({ state }) => state === 'free')}
+          isChosen={({ id }) => id === timeId}
+          least={71}
         >
-          {open.times
-            .filter(({ state }) => state === 'free')
-            .map(({ id, time }) => (
-              <Chip key={id} label={time} selected={id === timeId} onPress={() => setTimeId(id)} />
-            ))}
-        </ScrollView>
+          {({ id, time }, minWidth) => (
+            <Chip
+              key={id}
+              label={time}
+              selected={id === timeId}
+              onPress={() => setTimeId(id)}
+              style={{ minWidth }}
+            />
+          )}
+        </CellStrip>
       )}
       <PrimaryButton
         title={ru.tickets.rescheduleSend}
@@ -73,5 +76,4 @@ const styles = StyleSheet.create({
   days: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
   day: { minWidth: '18%', paddingHorizontal: 4 },
   full: { opacity: 0.4 },
-  times: { gap: 8 },
 });

@@ -39,6 +39,7 @@ export function BookingForm({ tickets }: { tickets: readonly RiderTicket[] }) {
   const notice = rejectedNotice(tickets, now);
   const picked = pickedTime(days, timeId);
   const { bike, isComplete } = bikeChoice(hasRentalBike, bikeDraft);
+  const isReady = canSubmit(reasons, picked);
 
   async function book(slotAt: number) {
     await workshop.create(reasons, details, slotAt, bike);
@@ -89,11 +90,11 @@ export function BookingForm({ tickets }: { tickets: readonly RiderTicket[] }) {
       <PrimaryButton
         title={texts.submit}
         busy={busy}
-        disabled={!isComplete || !canSubmit(reasons, picked)}
+        disabled={!isComplete || !isReady}
         onPress={() => picked && void run(() => book(picked.slot.at.getTime()), { onFailure })}
       />
       <AppText variant="hint" style={styles.hint}>
-        {submitHint(reasons, picked)}
+        {isReady && !isComplete ? texts.ownBikeInvalid : submitHint(reasons, picked)}
       </AppText>
     </View>
   );

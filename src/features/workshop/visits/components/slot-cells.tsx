@@ -28,7 +28,12 @@ export function DayCell({ day, columns, ...choice }: Choice & { day: GridDay; co
   );
 }
 
-export function TimeCell({ time: { time, state }, ...choice }: Choice & { time: GridTime }) {
+interface TimeCellProps extends Choice {
+  time: GridTime;
+  minWidth: number;
+}
+
+export function TimeCell({ time: { time, state }, ...choice }: TimeCellProps) {
   const isFree = state === 'free';
   return (
     <Cell
@@ -50,9 +55,11 @@ interface CellProps extends Choice {
   caption?: string;
   isFree: boolean;
   disabled?: boolean;
+  minWidth?: number;
 }
 
-function Cell({ shape, label, text, caption, isFree, disabled, on, onPick }: CellProps) {
+function Cell(props: CellProps) {
+  const { shape, label, text, caption, isFree, disabled, minWidth = 0, on, onPick } = props;
   const styles = useStyles();
   const ink = [!isFree && styles.muted, on && styles.onAccent];
   return (
@@ -62,7 +69,12 @@ function Cell({ shape, label, text, caption, isFree, disabled, on, onPick }: Cel
       scaleTo={0.95}
       accessibilityLabel={label}
       accessibilityState={{ selected: on }}
-      style={[styles.cell, styles[shape], on ? styles.on : isFree ? styles.free : styles.taken]}
+      style={[
+        styles.cell,
+        styles[shape],
+        { minWidth },
+        on ? styles.on : isFree ? styles.free : styles.taken,
+      ]}
     >
       <Text maxFontSizeMultiplier={CONTROL_TEXT_SCALE} style={[styles.text, ink]}>
         {text}
@@ -86,8 +98,8 @@ const useStyles = themedStyles((palette) =>
       borderWidth: 1,
       borderColor: 'transparent',
     },
-    day: { flex: 1, minWidth: 0, paddingTop: 8, paddingBottom: 4 },
-    time: { minWidth: 64, paddingHorizontal: 10 },
+    day: { flex: 1, paddingTop: 8, paddingBottom: 4 },
+    time: { paddingHorizontal: 10 },
     on: { backgroundColor: brand.accent },
     free: { backgroundColor: palette.surface2 },
     taken: { borderStyle: 'dashed', borderColor: inkAlpha(palette, 0.22) },

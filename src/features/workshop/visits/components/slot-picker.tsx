@@ -1,7 +1,8 @@
 import type { GridDay } from '@tavo/domain/workshop-grid';
 import { memo, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
+import { CellStrip } from '@/ui/controls/cell-strip';
 import { Inset } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
 import { fonts } from '@/ui/theme/tokens';
@@ -65,21 +66,17 @@ function DayTimes({ day, timeId, onPickTime }: Omit<SlotPickerProps, 'days'> & {
       <AppText style={styles.title}>{openDayTitle(day)}</AppText>
       {explanation !== null && <AppText variant="hint">{explanation}</AppText>}
       {times.length > 0 && (
-        <ScrollView
-          horizontal
-          showsHorizontalScrollIndicator={false}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={styles.times}
-        >
-          {times.map((time) => (
+        <CellStrip items={times} isChosen={({ id }) => id === timeId} least={64} gap={6}>
+          {(time, minWidth) => (
             <TimeCell
               key={time.id}
               time={time}
+              minWidth={minWidth}
               on={time.id === timeId && time.state === 'free'}
               onPick={() => onPickTime(time.id)}
             />
-          ))}
-        </ScrollView>
+          )}
+        </CellStrip>
       )}
     </View>
   );
@@ -92,5 +89,4 @@ const styles = StyleSheet.create({
   full: { marginTop: 8, padding: 16 },
   day: { marginTop: 8, gap: 8 },
   title: { ...fonts.medium },
-  times: { gap: 6 },
 });
