@@ -168,6 +168,16 @@ describe('after an absence', () => {
     expect(state()).toMatchObject({ items: { length: 490 }, nextCursor: null, loadingMore: false });
   });
 
+  it('brings the older page that failed with the next one that comes', async () => {
+    const { chat, state, page } = setUp(60);
+    await chat.open();
+    page.mockRejectedValueOnce(new ApiError(503, 'unavailable'));
+    await chat.loadMore();
+    expect(state()).toMatchObject({ items: { length: 30 }, loadingMore: false });
+    await chat.live();
+    expect(state()).toMatchObject({ items: { length: 60 }, loadingMore: false });
+  });
+
   it('keeps the place where a failure stopped it', async () => {
     const { chat, state, write, page, serve, loadAll } = setUp(10);
     await chat.open();

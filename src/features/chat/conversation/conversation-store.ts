@@ -57,6 +57,8 @@ const newGeneration = () => ({
   /** Brought by pages. A message that was only sent says nothing of those before it. */
   paged: new Set<string>(),
   wanted: { newest: false, older: false, read: false },
+  /** The last older page failed. The list at its end won't ask again. */
+  lacksOlder: false,
   drain: null as Promise<void> | null,
 });
 
@@ -88,8 +90,12 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
     return answer;
   }
 
-  const fetchPage = (run: Generation, cursor: string | null) =>
-    call(run, (token) => deps.page(token, cursor));
+  async function fetchPage(run: Generation, cursor: string | null) {
+    const page = await call(run, (token) => deps.page(token, cursor));
+    run.wanted.older ||= run.lacksOlder;
+    run.lacksOlder = false;
+    return page;
+  }
 
   function markFresh(run: Generation, epoch: number, ids: Iterable<string>) {
     if (epoch === run.epoch) for (const id of ids) run.fresh.add(id);
@@ -154,6 +160,7 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
 
   async function loadOlder(run: Generation) {
     const cursor = getState().nextCursor;
+    update(run, { loadingMore: true });
     try {
       if (cursor !== null) {
         const { nextCursor, size, known } = await loadPage(run, cursor);
@@ -162,6 +169,7 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
         run.wanted.older = size > 0 && known === size && nextCursor !== cursor;
       }
     } catch (error) {
+      run.lacksOlder = true;
       keepFailure(run, error);
     }
     update(run, { loadingMore: run.wanted.older });
@@ -252,6 +260,11 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
     },
 
     isVisible: () => current.isOpen,
+
+    /** The text that could not be sent is gone, and with it the reason. */
+    forgetFailedSend() {
+      if (getState().sendError !== null) store.setState({ sendError: null });
+    },
 
     refresh: () => reload(false),
 

@@ -1,8 +1,9 @@
 import { useFocusEffect } from 'expo-router';
-import { useCallback } from 'react';
+import { useCallback, useLayoutEffect } from 'react';
 import { useStore } from 'zustand';
 import { messageFor } from '@/core/messages';
 import { ru } from '@/i18n';
+import { useForeground } from '@/platform/app-state/use-foreground';
 import { type Conversation, type ConversationState, NO_CONVERSATION } from './conversation-store';
 import type { Dated } from './message-rules';
 import type { Threads } from './threads-store';
@@ -10,9 +11,15 @@ import type { Threads } from './threads-store';
 /** The screen that opened each conversation last. */
 const openers = new WeakMap<object, object>();
 
-function useOpenOnFocus(chat: { close(): void }, open: () => unknown) {
+function useOpenInView(
+  chat: Pick<Conversation<Dated>, 'close' | 'forgetFailedSend'>,
+  open: () => unknown,
+) {
+  const isInFront = useForeground();
+  useLayoutEffect(() => chat.forgetFailedSend(), [chat]);
   useFocusEffect(
     useCallback(() => {
+      if (!isInFront) return undefined;
       const visit = {};
       openers.set(chat, visit);
       open();
@@ -20,7 +27,7 @@ function useOpenOnFocus(chat: { close(): void }, open: () => unknown) {
         // The next screen of the same chat may gain the focus before this one has lost it.
         if (openers.get(chat) === visit) chat.close();
       };
-    }, [chat, open]),
+    }, [chat, open, isInFront]),
   );
 }
 
@@ -48,9 +55,9 @@ function shown<Message extends Dated>(
   };
 }
 
-/** A chat's screen: keeps the conversation open while it has the focus. */
+/** A chat's screen: keeps the conversation open while somebody can read it. */
 export function useConversation<Message extends Dated>(chat: Conversation<Message>) {
-  useOpenOnFocus(chat, chat.open);
+  useOpenInView(chat, chat.open);
   return shown(chat, useStore(chat.store));
 }
 
@@ -59,7 +66,7 @@ export function useThread<Message extends Dated, Peer>(
   { chat, held, open }: Threads<Message, Peer>,
   id: string,
 ) {
-  useOpenOnFocus(
+  useOpenInView(
     chat,
     useCallback(() => open(id), [open, id]),
   );
