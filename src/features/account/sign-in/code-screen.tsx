@@ -1,7 +1,7 @@
 import { formatRussianMobile } from '@tavo/domain/phones';
 import { getStringAsync } from 'expo-clipboard';
 import { router } from 'expo-router';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { messageFor } from '@/core/messages';
 import { quietly } from '@/core/quietly';
@@ -17,7 +17,7 @@ import { fonts } from '@/ui/theme/tokens';
 import { CodeCells } from './components/code-cells';
 import { KeypadScreen } from './components/keypad-screen';
 import { isCodeComplete, type Key, pressCodeKey, resendWaitSec } from './digit-entry';
-import { useMarkLeft, usePendingStep } from './use-pending-step';
+import { restartSignIn, useMarkLeft, usePendingStep } from './use-pending-step';
 
 const wholeStep = (flow: LoginFlow) => flow;
 
@@ -29,30 +29,33 @@ export function CodeScreen() {
 function CodeForm({ flow }: { flow: LoginFlow }) {
   const styles = useStyles();
   const [code, setCode] = useState('');
-  const { running, error, setError, check, resend } = useCodeRequests(flow, setCode);
+  // Two keys may be pressed before the first is drawn.
+  const typed = useRef('');
+  const { running, error, setError, check, resend } = useCodeRequests(flow, write);
   useMarkLeft();
 
   const isChecking = running === 'check';
 
-  function enter(next: string) {
-    setError(null);
+  function write(next: string) {
+    typed.current = next;
     setCode(next);
-    if (isCodeComplete(next) && next !== code) void check(next);
+  }
+
+  function enter(next: string) {
+    const isNew = next !== typed.current;
+    setError(null);
+    write(next);
+    if (isCodeComplete(next) && isNew) void check(next);
   }
 
   function pressKey(key: Key) {
-    if (!isChecking) enter(pressCodeKey(code, key));
+    if (!isChecking) enter(pressCodeKey(typed.current, key));
   }
 
   async function paste() {
     const copied = codeFromClipboard(await quietly(getStringAsync));
     if (copied === null) setError(ru.login7.clipboardNoCode);
     else enter(copied);
-  }
-
-  function changePhone() {
-    session.resetFlow();
-    router.replace('/phone');
   }
 
   const phone = formatRussianMobile(flow.phone);
@@ -92,7 +95,7 @@ function CodeForm({ flow }: { flow: LoginFlow }) {
           disabled={running !== null}
           onPress={() => void resend()}
         />
-        <TextButton small tone="muted" title={ru.auth.changePhone} onPress={changePhone} />
+        <TextButton small tone="muted" title={ru.auth.changePhone} onPress={restartSignIn} />
       </View>
     </KeypadScreen>
   );
@@ -127,6 +130,7 @@ function useCodeRequests(flow: LoginFlow, setCode: (code: string) => void) {
   const isWanted = () => isMounted() && session.store.getState().flow === flow;
 
   async function verify(code: string) {
+    if (!isWanted()) return restartSignIn();
     const answer = await authApi.verify(flow.phone, code);
     if (!isWanted()) return;
     // Who is signed in leaves these screens by the layout's rule.

@@ -1,5 +1,4 @@
 import type { PasswordStep } from '@tavo/contract/schemas/auth';
-import { router } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ApiError } from '@/core/http/api-error';
@@ -13,7 +12,7 @@ import { AppField } from '@/ui/controls/field';
 import { ErrorLine } from '@/ui/display/error-line';
 import { KeepInView } from '@/ui/screens/keep-in-view';
 import { AuthShell } from './auth-shell';
-import { usePendingStep } from './use-pending-step';
+import { restartSignIn, usePendingStep } from './use-pending-step';
 
 const PASSWORD_MAX = 128;
 
@@ -35,11 +34,6 @@ function PasswordForm({ flow, step }: { flow: LoginFlow; step: PasswordStep }) {
     setError(null);
   };
 
-  function restart() {
-    session.resetFlow();
-    router.replace('/phone');
-  }
-
   // The user may go back meanwhile: then nobody asks for this sign-in any more.
   const isWanted = () => isMounted() && session.store.getState().flow === flow;
 
@@ -51,12 +45,13 @@ function PasswordForm({ flow, step }: { flow: LoginFlow; step: PasswordStep }) {
 
   function onFailure(failure: unknown) {
     if (passwordFailure(failure) === 'show') setError(messageFor(failure));
-    else if (isWanted()) restart();
+    else if (isWanted()) restartSignIn();
   }
 
   function submit() {
     if (password === '' || busy) return;
-    if (isNew && repeat !== password) setError(ru.auth.passwordMismatch);
+    if (!isWanted()) restartSignIn();
+    else if (isNew && repeat !== password) setError(ru.auth.passwordMismatch);
     else void run(signIn, { onFailure });
   }
 
@@ -73,7 +68,7 @@ function PasswordForm({ flow, step }: { flow: LoginFlow; step: PasswordStep }) {
     <AuthShell
       title={isNew ? ru.auth.passwordSetupTitle : ru.auth.passwordCheckTitle}
       hint={isNew ? ru.auth.passwordSetupHint : ru.auth.passwordCheckHint}
-      onBack={restart}
+      onBack={restartSignIn}
     >
       <AppField
         {...field}

@@ -25,6 +25,12 @@ export function usePendingStep<T extends object>(
   return pending ?? kept;
 }
 
+/** From the phone number on; also for a press on a screen whose step is gone. */
+export function restartSignIn() {
+  session.resetFlow();
+  router.replace('/phone');
+}
+
 /** The user may come back to the step from reading the code or calling, even after a restart. */
 export function useMarkLeft() {
   useEffect(
