@@ -1,9 +1,10 @@
-import { ActivityIndicator, Modal, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ru } from '@/i18n';
 import { CrossIcon } from '@/ui/controls/cross-icon';
 import { IconButton } from '@/ui/controls/icon-button';
 import { ErrorLine } from '@/ui/display/error-line';
+import { AppModal } from '@/ui/sheets/app-modal';
 import { useTheme } from '@/ui/theme/theme';
 import { Glyph } from '../glyph';
 import { ChatPhoto } from './chat-photo';
@@ -23,16 +24,9 @@ export function PhotoViewer(props: PhotoViewerProps) {
   const { base, id, busy, error, onLoaded, onSave, onClose } = props;
   const { bg, text } = useTheme();
   const { top, bottom } = useSafeAreaInsets();
+  if (id === null) return null;
   return (
-    <Modal
-      visible={id !== null}
-      aria-label={ru.chatView.photo}
-      animationType="fade"
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      onRequestClose={onClose}
-    >
+    <AppModal label={ru.chatView.photo} animation="fade" onClose={onClose}>
       <View style={[styles.page, { backgroundColor: bg, paddingTop: top, paddingBottom: bottom }]}>
         <View style={styles.toolbar}>
           <IconButton size={44} accessibilityLabel={ru.chatView.closePhoto} onPress={onClose}>
@@ -41,15 +35,15 @@ export function PhotoViewer(props: PhotoViewerProps) {
           <IconButton
             size={44}
             accessibilityLabel={ru.chatView.savePhoto}
-            onPress={() => id !== null && onSave(id)}
+            onPress={() => onSave(id)}
           >
             {busy ? <ActivityIndicator color={text} /> : <Glyph name="save" color={text} />}
           </IconButton>
         </View>
         <ErrorLine text={error} style={styles.error} />
-        {id !== null && <ChatPhoto key={id} base={base} id={id} onLoaded={onLoaded} />}
+        <ChatPhoto key={id} base={base} id={id} onLoaded={onLoaded} />
       </View>
-    </Modal>
+    </AppModal>
   );
 }
 
