@@ -8,6 +8,7 @@ import { useDeviceMetadata } from '@/features/push/devices/device-metadata';
 import { usePush } from '@/features/push/registration/use-push';
 import { useWebPush } from '@/features/push/registration/web-push';
 import { followStack } from '@/ui/navigation/open-screen';
+import { CrashBoundary } from '@/ui/screens/crash-boundary';
 import { LoadingScreen } from '@/ui/screens/screens';
 import { useLiveChannel } from '../live/use-live-channel';
 import { appOverlays } from '../overlays';
@@ -18,6 +19,9 @@ export const unstable_settings = { anchor: '(tabs)' };
 
 const optionsOf = ({ route }: { route: { name: string } }) =>
   ({ headerShown: false, animation: route.name === 'story' ? 'fade' : 'default' }) as const;
+
+/** An overlay that can't be drawn must not cover the screens, SOS among them. */
+const NoNotice = () => null;
 
 export function AppLayout() {
   const status = useSession((state) => state.status);
@@ -47,7 +51,9 @@ export function AppLayout() {
         screenListeners={followStack}
       />
       {appOverlays.map((Overlay, index) => (
-        <Overlay key={index} />
+        <CrashBoundary key={index} Notice={NoNotice}>
+          <Overlay />
+        </CrashBoundary>
       ))}
     </>
   );
