@@ -60,6 +60,21 @@ test('news of a move reach rider and staff at once, and never return', async ({
   await expect(sheet(page, 'Ещё новость')).toBeVisible();
 });
 
+test('the notification of news shows them, whether they were closed before or not', async ({
+  page,
+  park,
+}) => {
+  const id = await announce(park, 'Переезд');
+  await openListening(page, park, RIDER, '/home');
+  await expect(sheet(page, 'Переезд')).toBeVisible();
+  for (let visit = 0; visit < 2; visit++) {
+    await page.goto(`/story?contentId=${id}`);
+    await expect(sheet(page, 'Переезд')).toBeVisible();
+    await close(page);
+    await expect(page).toHaveURL('/home');
+  }
+});
+
 test('each way of closing takes one piece of news and nothing beneath', async ({ page, park }) => {
   for (const title of ['Третья', 'Вторая', 'Первая']) await announce(park, title);
   await page.addInitScript(() => (window.open = () => null));

@@ -1,12 +1,16 @@
+import type { PublicContent } from '@tavo/contract/schemas/content';
 import { useLocalSearchParams } from 'expo-router';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
+import { useOnView } from '@/ui/navigation/use-on-view';
 import { AppScreen } from '@/ui/screens/screens';
-import { content } from '../publications/content';
+import { content, useContent } from '../publications/content';
+import { RelocationNewsView } from '../relocation/relocation-news-view';
+import { pendingRelocation } from '../relocation/relocation-rules';
 import { StoryPlayer } from './components/story-player';
 import { leaveStories } from './leave-stories';
 import { storyStartIndex } from './story-queue';
@@ -26,11 +30,29 @@ export function StoryScreen() {
 }
 
 /** A notification may be older than the publication's end, or newer than what is loaded. */
-function ReloadedStories({ contentId }: Wanted) {
+function ReloadedStories({ contentId }: { contentId: string }) {
   const { status, reload } = useLoad(loadStories, '');
   if (status === 'loading') return <Notice text={ru.stories2212.loading} />;
   if (status === 'error') return <Notice text={ru.stories2212.loadFailed} onRetry={reload} />;
-  return <Stories contentId={contentId} />;
+  return <Publication id={contentId} />;
+}
+
+function Publication({ id }: { id: string }) {
+  const items = useContent((state) => state.items);
+  const news = items.find((item) => item.id === id && item.relocation);
+  return news ? <ReopenedNews item={news} /> : <Stories contentId={id} />;
+}
+
+/** News of a move that the user hasn't closed yet lie over every screen already. */
+function ReopenedNews({ item }: { item: PublicContent }) {
+  const isPending = useContent(({ seen }) => pendingRelocation([item], seen) !== null);
+  const [wasPending] = useState(isPending);
+  const isOnView = useOnView();
+  const hasClosed = wasPending && !isPending && isOnView;
+  useEffect(() => {
+    if (hasClosed) leaveStories();
+  }, [hasClosed]);
+  return wasPending ? null : <RelocationNewsView item={item} onClose={leaveStories} />;
 }
 
 async function loadStories() {
