@@ -36,6 +36,7 @@ sweepForms({
     call: `POST ${BROADCAST_PATHS.list}`,
     // While the sheet slides away, its own button of that name would take the press.
     again: [(page) => expect(sheet(page)).toBeHidden(), 'Отправить'],
+    once: true,
     done: shows('Отправлено: '),
   },
   'cancelling a broadcast': {
@@ -62,6 +63,7 @@ sweepForms({
     ],
     send: 'Добавить шаблон',
     call: `POST ${BROADCAST_PATHS.templates}`,
+    once: true,
     done: finds((page) => button(page, 'Удалить').nth(3)),
   },
   'an edit of a template': {

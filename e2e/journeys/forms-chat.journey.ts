@@ -77,6 +77,7 @@ sweepForms({
     steps: ['Добавить вопрос', { Вопрос: 'Есть ли шлемы?', Ответ: 'Есть.' }],
     send: 'Сохранить',
     call: `POST ${SUPPORT_PATHS.faq}`,
+    once: true,
     done: shows('Есть ли шлемы?'),
   },
   'an edit of a question': {

@@ -46,6 +46,7 @@ sweepForms({
     ],
     send: 'Опубликовать',
     call: `POST ${CONTENT_PATHS.staff}`,
+    once: true,
     done: shows('Опубликовано — клиенты увидят'),
   },
   "a publication's photo": {
@@ -98,6 +99,7 @@ sweepForms({
     steps: ['Новость о переезде', { 'Новый адрес': 'улица Фрунзе, 80' }],
     send: 'Сохранить',
     call: `POST ${CONTENT_PATHS.staff}`,
+    once: true,
     done: shows('Черновик сохранён'),
   },
   'the photo of a move': {

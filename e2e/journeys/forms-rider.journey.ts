@@ -78,6 +78,7 @@ sweepForms({
     send: 'Подтвердить бронь',
     call: `POST ${ORDER_PATHS.mine}`,
     failure: /^Бронь не ушла/,
+    once: true,
     done: shows('Бронь отправлена'),
   },
   'moving a booking': {

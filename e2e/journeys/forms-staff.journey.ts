@@ -129,6 +129,7 @@ sweepForms({
     steps: [{ 'Добавить заметку': 'Просил шлем' }],
     send: 'Сохранить',
     call: `POST ${ADMIN_PATHS.riderNotes('*')}`,
+    once: true,
     done: shows('Заметка сохранена'),
   },
   'changing a note on a client': {

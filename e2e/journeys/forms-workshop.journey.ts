@@ -220,6 +220,7 @@ sweepForms({
     steps: ['Записать ремонт', { [ru.staffMore.repairWhat]: 'Подтянул тросы' }],
     send: 'Сохранить',
     call: REPAIR,
+    once: true,
     done: shows(ru.staff.repairSaved),
   },
   "a repair in a unit's sheet": {
@@ -232,6 +233,7 @@ sweepForms({
     ],
     send: 'Сохранить',
     call: REPAIR,
+    once: true,
     done: shows(ru.staff.repairSaved),
   },
   'a repair among the notes': {
@@ -239,6 +241,7 @@ sweepForms({
     steps: [{ 'Что сделал': 'Подтянул тросы' }],
     send: 'Записать в историю',
     call: REPAIR,
+    once: true,
     done: shows(ru.noteDraft222.didSaved),
   },
 
@@ -247,6 +250,7 @@ sweepForms({
     steps: [{ [floor.noteAddPlaceholder]: 'Проверить свет' }, 'Через 1 ч'],
     send: 'Добавить пометку',
     call: `POST ${WORKSHOP_PATHS.unitNotes('*')}`,
+    once: true,
     done: shows(floor.noteSaved),
   },
   "a note's text": {
@@ -336,6 +340,7 @@ sweepForms({
     steps: ['Добавить деталь', { Название: 'Трос тормоза', 'Минимальный остаток': '4' }],
     send: 'Сохранить',
     call: `POST ${PARTS_PATHS.list}`,
+    once: true,
     done: shows(ru.parts224.created),
   },
   'changing a part': {
@@ -348,21 +353,25 @@ sweepForms({
   'parts that arrive': {
     ...PART,
     steps: [PADS, 'Приход', { 'Сколько штук': '5' }],
+    once: true,
     done: shows(ru.parts224.done.in),
   },
   'a part put on a bike': {
     ...PART,
     steps: [PADS, 'Поставить на байк', { 'Какой байк': 'аа903' }, /аа903/],
+    once: true,
     done: shows(ru.parts224.done.install),
   },
   'a part taken off a bike': {
     ...PART,
     steps: [PADS, /^Снять/, (page) => inSheet(/стоит/)(page).first().click()],
+    once: true,
     done: shows(ru.parts224.done.remove),
   },
   'a part written off': {
     ...PART,
     steps: [PADS, 'Списать', { Причина: 'Брак' }],
+    once: true,
     done: shows(/^Списано$/),
   },
 });

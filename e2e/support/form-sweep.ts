@@ -36,6 +36,8 @@ export interface Form {
    * its success beside one more letter.
    */
   untouched?: true;
+  /** For what would hurt if the park did it twice. */
+  once?: true;
   done: Sign;
 }
 
@@ -91,14 +93,19 @@ export const closesSheet: Sign = async (page) => (await page.getByRole('dialog')
  * Neither reaches the park. The app can't tell a lost answer from a lost call; but had the park
  * done it, the event stream would rightly show the success, and leave nothing to send again.
  */
+const LOST = {
+  name: 'lost',
+  text: ru.errors.network,
+  answer: (call: Route) => call.abort('connectionreset'),
+};
 const FAULTS = [
   {
     name: 'refused',
     text: ru.errors.unknown,
     answer: (call: Route) => call.fulfill({ status: 400, json: { error: 'refused' } }),
   },
-  { name: 'lost', text: ru.errors.network, answer: (call: Route) => call.abort('connectionreset') },
-] as const;
+  LOST,
+];
 
 type Fault = (typeof FAULTS)[number];
 
@@ -111,6 +118,7 @@ export const onSmallPhone = () => test.use({ viewport: { width: 360, height: 640
 /** One journey for each form: it is refused, it loses its answer, and it is pressed three times. */
 export function sweepForms(forms: Record<string, Form>) {
   for (const [name, form] of Object.entries(forms)) {
+    if (form.once) sweepLostAnswer(name, form);
     test(`${name}: outlasts two failures, and is sent once`, async ({ page, park }) => {
       page.setDefaultTimeout(20_000);
       await open(page, park, form);
@@ -160,6 +168,30 @@ export function sweepForms(forms: Record<string, Form>) {
       });
     });
   }
+}
+
+/** The park has done it, but neither its answer nor the list that shows it gets through. */
+function sweepLostAnswer(name: string, form: Form) {
+  test(`${name}: is done once, though the answer is lost`, async ({ page, park }) => {
+    page.setDefaultTimeout(20_000);
+    await open(page, park, form);
+    const calls = await holdCalls(page, form.call);
+    const send = sendButton(page, form);
+    await send.click();
+    const call = await calls.next();
+    expect((await call.fetch()).ok(), 'the park accepts it').toBe(true);
+    const cutOff = (route: Route) => route.abort('connectionreset');
+    await page.route('**/api/**', cutOff);
+    await call.abort('connectionreset');
+    await expectFailure(page, form, LOST);
+
+    await page.unroute('**/api/**', cutOff);
+    await page.clock.fastForward(TOAST_GONE_MS);
+    await take(page, park, form.again);
+    await send.click();
+    await expect.poll(() => form.done(page), { message: 'success', ...OFTEN }).toBe(true);
+    await calls.expectNoMore();
+  });
 }
 
 async function open(page: Page, park: Park, { as, given, at, steps }: Form) {

@@ -1,6 +1,6 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import { createFreshLoad } from './fresh-load';
-import { type ApiError, asApiError } from './http/api-error';
+import { ApiError, asApiError } from './http/api-error';
 import { keptFields } from './kept-if-same';
 
 export interface LoadedState {
@@ -97,6 +97,15 @@ export function createLoadedStore<Data extends object, Answer, Kept = never>(
     /** After a change of our own: a load under way would undo it, so it is asked for anew. */
     outdate: loads.outdate,
     guard,
+
+    /** The data as the park has them now. Fails when it can't tell, or when the user has left. */
+    async fresh(): Promise<Data> {
+      const isCurrent = guard();
+      await refresh();
+      const state = getState();
+      if (state.error || !isCurrent()) throw state.error ?? new ApiError(0, 'unknown');
+      return state;
+    },
 
     /** Runs a call that changes the data, and takes its answer. */
     async change<Result>(

@@ -1,6 +1,7 @@
 import type { FaqItem, FaqUpsertRequest } from '@tavo/contract/schemas/support';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSendOnce } from '@/core/send-once';
 import { useAction } from '@/core/use-action';
 import { useLoad } from '@/core/use-load';
 import { ru } from '@/i18n';
@@ -28,6 +29,7 @@ export function SupportFaqEditScreen() {
   const faq = useLoad(loadFaq, null);
   const items = faq.data?.items ?? [];
   const { run, busy, error: problem, setError: setProblem } = useAction(faqFailureText);
+  const once = useSendOnce();
   const [form, setForm] = useState<OpenForm | null>(null);
   const [deleting, setDeleting] = useState<FaqItem | null>(null);
 
@@ -53,7 +55,7 @@ export function SupportFaqEditScreen() {
     const fault = faqDraftProblem(draft);
     if (fault !== null) return setProblem(fault);
     change(
-      () => (item ? faqEditor.update(item.id, draft) : faqEditor.create(draft)),
+      () => (item ? faqEditor.update(item.id, draft) : faqEditor.create(once, draft, items)),
       () => setForm(mayClose() ? null : { item: item && { ...item, ...draft }, opening }),
     );
   }

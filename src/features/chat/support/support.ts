@@ -1,6 +1,7 @@
-import type { FaqUpsertRequest } from '@tavo/contract/schemas/support';
+import type { FaqItem, FaqUpsertRequest } from '@tavo/contract/schemas/support';
 import { useStore } from 'zustand';
 import { request } from '@/core/http/request';
+import { hasFields, type SendOnce } from '@/core/send-once';
 import { resetOnSessionChange } from '@/core/session/on-session-change';
 import { session } from '@/core/session/session';
 import { useOnFocus } from '@/ui/navigation/use-on-focus';
@@ -25,7 +26,15 @@ const trimmed = ({ question, answer }: FaqUpsertRequest) => ({
 });
 
 export const faqEditor = {
-  create: (texts: FaqUpsertRequest) => authorized((token) => api.faqCreate(token, trimmed(texts))),
+  create: (once: SendOnce, texts: FaqUpsertRequest, listed: readonly FaqItem[]) =>
+    authorized((token) =>
+      once.send({
+        listed,
+        load: async () => (await api.faq(token)).items,
+        isSent: hasFields(trimmed(texts)),
+        send: () => api.faqCreate(token, trimmed(texts)),
+      }),
+    ),
   update: (id: string, texts: FaqUpsertRequest) =>
     authorized((token) => api.faqUpdate(token, id, trimmed(texts))),
   remove: (id: string) => authorized((token) => api.faqDelete(token, id)),

@@ -1,14 +1,23 @@
 import { CONTENT_PATHS } from '@tavo/contract/content';
+import type { ContentBody } from '@tavo/contract/schemas/content';
 import { API_URL } from '@/config';
 import type { PreparedPhoto } from '@/core/photos/create-photos';
 import { pickAndUploadPhoto } from '@/core/photos/photos';
 import { uploadPhotoFile } from '@/core/photos/upload';
+import { hasFields, type SendOnce } from '@/core/send-once';
 import { staffApi, withToken } from '@/features/staff/api/staff-call';
 
 export const fetchContentList = withToken(staffApi.contentList);
 export const fetchContentItem = withToken(staffApi.contentOne);
 export const fetchContentStats = withToken(staffApi.contentStats);
-export const createContentItem = withToken(staffApi.createContent);
+export const createContentItem = withToken((token, once: SendOnce, body: ContentBody) =>
+  once.send({
+    listed: null,
+    load: async () => (await staffApi.contentList(token, null, null)).items,
+    isSent: hasFields({ kind: body.kind, title: body.title, text: body.text }),
+    send: () => staffApi.createContent(token, body),
+  }),
+);
 export const updateContentItem = withToken(staffApi.updateContent);
 export const removeContentItem = withToken(staffApi.removeContent);
 export const restoreContentItem = withToken(staffApi.restoreContent);

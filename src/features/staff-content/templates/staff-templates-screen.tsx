@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useSendOnce } from '@/core/send-once';
 import { useAction } from '@/core/use-action';
 import { useDraft } from '@/core/use-draft';
 import { useLoad } from '@/core/use-load';
@@ -24,10 +25,11 @@ export function StaffTemplatesScreen() {
   const list = useLoad(fetchTemplates, 'templates');
   const [draft, setDraft, clear] = useDraft(EMPTY_DRAFT);
   const { busy, error, run } = useAction(broadcastFailureText);
+  const once = useSendOnce();
   const items = list.data?.items;
 
   async function add() {
-    await createTemplate(trimmedDraft(draft));
+    await createTemplate(once, trimmedDraft(draft), items);
     clear(draft);
     await list.reload();
   }

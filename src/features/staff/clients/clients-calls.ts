@@ -1,5 +1,7 @@
 import type { ClientRow } from '@tavo/contract/schemas/staff';
+import type { RiderNote } from '@tavo/contract/schemas/staff-riders';
 import { fioDraft } from '@tavo/domain/full-names';
+import { hasFields, type SendOnce } from '@/core/send-once';
 import { ru } from '@/i18n';
 import {
   actionFailureText,
@@ -56,12 +58,25 @@ export async function removeRider(riderId: string, blacklist: boolean): Promise<
   return result;
 }
 
-export const saveRiderNote = (riderId: string, text: string) =>
-  attempt(
-    (token) => staffApi.addNote(token, riderId, text.trim()),
+export function addRiderNote(
+  once: SendOnce,
+  riderId: string,
+  typed: string,
+  listed: readonly RiderNote[],
+) {
+  const text = typed.trim();
+  return attempt(
+    (token) =>
+      once.send({
+        listed,
+        load: async () => (await staffApi.rider(token, riderId)).notes ?? [],
+        isSent: hasFields({ text }),
+        send: () => staffApi.addNote(token, riderId, text),
+      }),
     () => ru.staffBatchRiders.noteSaved,
     noteFailureText,
   );
+}
 
 export const editRiderNote = (riderId: string, noteId: string, text: string) =>
   attempt(

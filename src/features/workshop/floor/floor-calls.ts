@@ -1,4 +1,9 @@
-import type { UnitMoveRequest } from '@tavo/contract/schemas/workshop';
+import type {
+  NewUnitNoteRequest,
+  UnitMoveRequest,
+  UnitNoteList,
+} from '@tavo/contract/schemas/workshop';
+import { hasFields, type SendOnce } from '@/core/send-once';
 import { attemptRecord, type StaffResult, withToken } from '@/features/staff/api/staff-call';
 import { intakeFailureText } from '../intake/intake-failure';
 import { workshopApi } from './floor';
@@ -33,7 +38,15 @@ export const fetchStaffFines = itemsOf(workshopApi.fines);
 export const fetchWorkshopReminders = itemsOf(workshopApi.reminders);
 
 export const submitInspection = act(workshopApi.inspect, intakeFailureText);
-export const addUnitNote = act(workshopApi.addNote);
+export const addUnitNote = act(
+  (token, once: SendOnce, { unitId, items }: UnitNoteList, body: NewUnitNoteRequest) =>
+    once.send({
+      listed: items,
+      load: async () => (await workshopApi.notes(token, unitId)).items,
+      isSent: hasFields(body),
+      send: () => workshopApi.addNote(token, unitId, body),
+    }),
+);
 export const updateUnitNote = act(workshopApi.patchNote);
 export const deleteUnitNote = act(workshopApi.deleteNote);
 export const editFineItems = act(workshopApi.fineItems);

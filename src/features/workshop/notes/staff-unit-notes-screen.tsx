@@ -68,7 +68,7 @@ function UnitNotes({ unitId, knownTitle }: { unitId: string; knownTitle: string 
       )}
       {list && <MoveBlock list={list} step={step} onAnswered={notes.reload} />}
       {logsRepairs && <HistoryBlock unitId={unitId} history={history} step={step} />}
-      {list?.canAdd && <AddNoteBlock unitId={unitId} step={step} onAdded={applyChange} />}
+      {list?.canAdd && <AddNoteBlock list={list} step={step} onAdded={applyChange} />}
       <SectionLabel>{texts.notesTitle}</SectionLabel>
       {list?.items.length === 0 && <AppText variant="hint">{texts.notesEmpty}</AppText>}
       {list?.items.map((note) => (

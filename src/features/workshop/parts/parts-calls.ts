@@ -1,5 +1,7 @@
 import { createPartsApi } from '@tavo/contract/parts';
+import type { NewPartRequest, PartDetail, PartMoveRequest } from '@tavo/contract/schemas/parts';
 import { request } from '@/core/http/request';
+import { hasFields, type SendOnce } from '@/core/send-once';
 import { withToken } from '@/features/staff/api/staff-call';
 
 const partsApi = createPartsApi(request);
@@ -10,6 +12,21 @@ export const fetchUnitParts = withToken(
   async (token, unitId: string) => (await partsApi.onUnit(token, unitId)).items,
 );
 
-export const createPart = withToken(partsApi.create);
+export const createPart = withToken((token, once: SendOnce, body: NewPartRequest) =>
+  once.send({
+    listed: null,
+    load: async () => (await partsApi.list(token)).items,
+    isSent: hasFields({ name: body.name, sku: body.sku }),
+    send: () => partsApi.create(token, body),
+  }),
+);
 export const updatePart = withToken(partsApi.update);
-export const movePart = withToken(partsApi.move);
+export const movePart = withToken(
+  (token, once: SendOnce, { part, moves }: PartDetail, body: PartMoveRequest) =>
+    once.send({
+      listed: moves,
+      load: async () => (await partsApi.detail(token, part.id)).moves,
+      isSent: hasFields({ unitId: null, reason: null, ...body }),
+      send: () => partsApi.move(token, part.id, body),
+    }),
+);

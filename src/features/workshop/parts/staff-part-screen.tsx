@@ -4,6 +4,7 @@ import { router, useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLiveTick } from '@/core/live/ticks';
+import { useSendOnce } from '@/core/send-once';
 import { useLoadOf } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { PanelButton, TextButton } from '@/ui/controls/buttons';
@@ -49,15 +50,15 @@ export function StaffPartScreen() {
   );
 }
 
-function Managing({
-  detail: { part, placements },
-  onChanged,
-}: {
-  detail: PartDetail;
-  onChanged: () => unknown;
-}) {
+function Managing({ detail, onChanged }: { detail: PartDetail; onChanged: () => unknown }) {
   const [sheet, setSheet] = useState<PartMoveKind | 'edit' | null>(null);
+  const once = useSendOnce();
   const close = () => setSheet(null);
+
+  function openMove(kind: PartMoveKind) {
+    once.begin(detail.moves);
+    setSheet(kind);
+  }
 
   function done() {
     close();
@@ -72,16 +73,16 @@ function Managing({
           <PanelButton
             key={kind}
             title={title}
-            onPress={() => setSheet(kind)}
+            onPress={() => openMove(kind)}
             style={styles.move}
           />
         ))}
       </View>
-      <PartFormSheet visible={sheet === 'edit'} part={part} onClose={close} onDone={done} />
+      <PartFormSheet visible={sheet === 'edit'} part={detail.part} onClose={close} onDone={done} />
       <MoveSheet
         kind={sheet === 'edit' ? null : sheet}
-        part={part}
-        placements={placements}
+        detail={detail}
+        once={once}
         onClose={close}
         onDone={done}
       />

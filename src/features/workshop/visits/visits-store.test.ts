@@ -76,6 +76,17 @@ it('looks for a booking whose answer was lost, and fails only if it is not there
   expect(state().tickets).toEqual([BOOKED, earlier]);
 });
 
+it('looks for a cancellation whose answer was lost, too', async () => {
+  const { api, workshop, state } = await loaded(BOOKED);
+  const cancelled = ticketOf({ status: 'cancelled' });
+  api.cancel.mockRejectedValue(new ApiError(0, 'network'));
+  await expect(workshop.cancel(BOOKED.id)).rejects.toMatchObject({ code: 'network' });
+  api.mine.mockResolvedValue(pageOf(cancelled));
+  await workshop.cancel(BOOKED.id);
+  expect(state().tickets).toEqual([cancelled]);
+  expect(api.cancel, 'it is looked for before the next try').toHaveBeenCalledOnce();
+});
+
 it('knows the taken time before it tells of the refusal', async () => {
   const { api, book, state } = await loaded();
   api.create.mockRejectedValue(new ApiError(409, 'slot_taken'));

@@ -3,6 +3,7 @@ import type { WorkshopHours } from '@tavo/contract/schemas/workshop-hours';
 import { createFreshLoad } from '@/core/fresh-load';
 import { isUnanswered } from '@/core/http/api-error';
 import { createLoadedStore, type Loaded } from '@/core/loaded-store';
+import { createSendOnce } from '@/core/send-once';
 import type { Session } from '@/core/session/create-session';
 import type { WorkshopApi } from './visits-api';
 
@@ -35,6 +36,9 @@ export function createWorkshop({ api, authorized }: WorkshopDependencies) {
     take: ([{ items }, busy]) => ({ tickets: items, ...availabilityOf(busy) }),
   });
   const { store } = loaded;
+  const bookings = createSendOnce();
+  const cancellations = createSendOnce();
+  const freshTickets = async () => (await loaded.fresh()).tickets;
 
   const availability = createFreshLoad({
     fetch: () => authorized(api.busy),
@@ -42,24 +46,27 @@ export function createWorkshop({ api, authorized }: WorkshopDependencies) {
     fail() {},
   });
 
-  /** Settles when the store knows what the call has done to the tickets and the free times. */
+  /**
+   * Settles when the store knows what the call has done to the tickets and the free times. Without an
+   * answer `freshTickets` has to tell.
+   */
   async function change(
     call: (accessToken: string) => Promise<RiderTicket>,
     list: (tickets: Tickets, changed: RiderTicket) => Tickets,
   ) {
     const isCurrent = loaded.guard();
-    let catchUp = availability.refresh;
+    let isAnswered = true;
     try {
       const changed = await authorized(call);
       if (!isCurrent()) return;
       store.setState(({ tickets }) => ({ tickets: list(tickets, changed) }));
     } catch (error) {
-      if (isUnanswered(error)) catchUp = loaded.refresh;
+      isAnswered = !isUnanswered(error);
       throw error;
     } finally {
       if (isCurrent()) {
         loaded.outdate();
-        await catchUp();
+        if (isAnswered) await availability.refresh();
       }
     }
   }
@@ -71,23 +78,33 @@ export function createWorkshop({ api, authorized }: WorkshopDependencies) {
     bike?: TicketBikeInput,
   ) {
     const body = { reasons: [...reasons], text: text.trim(), slotAt, ...(bike && { bike }) };
-    const newestBefore = store.getState().tickets[0]?.id;
-    try {
-      await change((token) => api.create(token, body), withNew);
-    } catch (error) {
-      const [newest] = store.getState().tickets;
-      const hasArrived = newest?.id !== newestBefore && newest?.booking.slotAt === slotAt;
-      if (!isUnanswered(error) || !hasArrived) throw error;
-    }
+    await bookings.send({
+      listed: store.getState().tickets,
+      load: freshTickets,
+      isSent: ({ booking }) => booking.slotAt === slotAt && booking.status !== 'cancelled',
+      send: () => change((token) => api.create(token, body), withNew),
+    });
+  }
+
+  async function cancel(id: string) {
+    await cancellations.send({
+      about: id,
+      listed: [],
+      load: freshTickets,
+      isSent: (ticket) => ticket.id === id && ticket.booking.status === 'cancelled',
+      send: () => change((token) => api.cancel(token, id), withChanged),
+    });
   }
 
   return {
     ...loaded,
     refreshAvailability: availability.load,
     create,
-    cancel: (id: string) => change((token) => api.cancel(token, id), withChanged),
+    cancel,
 
     reset() {
+      bookings.forget();
+      cancellations.forget();
       loaded.reset();
       availability.reset();
     },

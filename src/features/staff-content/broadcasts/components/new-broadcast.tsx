@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { isUnanswered } from '@/core/http/api-error';
+import { useSendOnce } from '@/core/send-once';
 import { useAction } from '@/core/use-action';
 import { useDraft } from '@/core/use-draft';
 import { createBroadcast } from '../broadcasts-calls';
@@ -25,6 +26,7 @@ export function NewBroadcast({ onChanged }: { onChanged: () => Promise<void> }) 
   // The sheet keeps its text while it closes over the emptied form.
   const [question, setQuestion] = useState({ isOpen: false, text: '' });
   const { busy, run } = useAction();
+  const once = useSendOnce();
   const preview = usePreviewLine(form);
 
   const close = () => setQuestion((asked) => ({ ...asked, isOpen: false }));
@@ -36,7 +38,7 @@ export function NewBroadcast({ onChanged }: { onChanged: () => Promise<void> }) 
   }
 
   async function send() {
-    const broadcast = await createBroadcast(broadcastBody(form, Date.now()));
+    const broadcast = await createBroadcast(once, broadcastBody(form, Date.now()));
     clear(form);
     close();
     showToast(broadcastSentToast(broadcast));

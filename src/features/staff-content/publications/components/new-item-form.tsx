@@ -1,5 +1,6 @@
 import { CONTENT_KINDS, CONTENT_LIMITS } from '@tavo/domain/content';
 import { StyleSheet, View } from 'react-native';
+import { useSendOnce } from '@/core/send-once';
 import { createContentItem, pickContentPhoto } from '../content-calls';
 import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
@@ -34,10 +35,12 @@ export function NewItemForm() {
   const [form, change] = useForm({ ...EMPTY_FORM, isLimited: false });
   const pick = usePhotoPick(pickContentPhoto, (photo) => change({ photo }));
   const { busy, save } = useEditorSave(contentFailureText);
+  const once = useSendOnce();
   const problem = formProblem(form);
   const isBanner = form.kind === 'banner';
 
-  const publish = () => save(() => createContentItem(formBody(form, Date.now())), texts.published);
+  const publish = () =>
+    save(() => createContentItem(once, formBody(form, Date.now())), texts.published);
 
   return (
     <CardPage title={texts.sheetTitle}>

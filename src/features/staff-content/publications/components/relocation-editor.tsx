@@ -3,6 +3,7 @@ import type { AdminContent } from '@tavo/contract/schemas/content';
 import { CONTENT_LIMITS, RELOCATION_LIMITS } from '@tavo/domain/content';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSendOnce } from '@/core/send-once';
 import { useSession } from '@/core/session/session';
 import { RelocationNewsView } from '@/features/content/relocation/relocation-news-view';
 import { RelocationPhoto } from '@/features/content/relocation/relocation-photo';
@@ -50,11 +51,12 @@ function RelocationFields({ item }: { item?: AdminContent }) {
   const [isPreviewOpen, setIsPreviewOpen] = useState(false);
   const pick = usePhotoPick(pickRelocationPhoto, (photo) => change({ photo }));
   const { busy, save } = useEditorSave(contentFailureText);
+  const once = useSendOnce();
   const problem = relocationProblem(form);
 
   function send() {
     const body = relocationBody(form, Date.now());
-    return item ? updateContentItem(item.id, body) : createContentItem(body);
+    return item ? updateContentItem(item.id, body) : createContentItem(once, body);
   }
 
   return (

@@ -1,12 +1,13 @@
 import type { RiderNote } from '@tavo/contract/schemas/staff-riders';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSendOnce } from '@/core/send-once';
 import { useDraft } from '@/core/use-draft';
 import { ru } from '@/i18n';
 import { PrimaryButton, TextButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
 import { AppText } from '@/ui/display/text';
-import { deleteRiderNote, editRiderNote, saveRiderNote } from '../clients-calls';
+import { addRiderNote, deleteRiderNote, editRiderNote } from '../clients-calls';
 import type { StaffResult } from '../../api/staff-call';
 import { InlineQuestion } from '../../panel/inline-question';
 import { usePanel } from '../../panel/panel';
@@ -26,11 +27,15 @@ const texts = ru.staffBatchRiders;
 
 export function ClientNotes({ riderId, notes, controls }: ClientNotesProps) {
   const [draft, setDraft, clear] = useDraft('');
+  const once = useSendOnce();
   // One note at a time is edited or asked about.
   const [active, setActive] = useState<{ id: string; mode: NoteMode } | null>(null);
 
   async function addNote() {
-    const isSaved = await controls.perform(() => saveRiderNote(riderId, draft), 'newNote');
+    const isSaved = await controls.perform(
+      () => addRiderNote(once, riderId, draft, notes),
+      'newNote',
+    );
     if (isSaved) clear(draft);
     await controls.reload();
   }

@@ -1,6 +1,8 @@
+import type { UnitNoteList } from '@tavo/contract/schemas/workshop';
 import { inspectionPointLabel } from '@tavo/domain/intake-points';
 import { UNIT_NOTE_TEXT_MAX } from '@tavo/domain/unit-notes';
 import { StyleSheet, View } from 'react-native';
+import { useSendOnce } from '@/core/send-once';
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
@@ -18,21 +20,23 @@ import { noteTimerPresets } from '../timer-presets';
 import type { Step } from '../use-step';
 
 interface AddNoteBlockProps {
-  unitId: string;
+  list: UnitNoteList;
   step: Step;
   onAdded: (change: UnitNoteChange) => void;
 }
 
 const texts = ru.staffBatchWorkshop;
 
-export function AddNoteBlock({ unitId, step, onAdded }: AddNoteBlockProps) {
+export function AddNoteBlock({ list, step, onAdded }: AddNoteBlockProps) {
+  const { unitId } = list;
+  const once = useSendOnce();
   const [draft, keep, clear] = useUnitDrafts(unitId, 'note');
   const body = noteDraftBody(draft);
 
   function add() {
     if (!body) return;
     step.run(
-      () => addUnitNote(unitId, body),
+      () => addUnitNote(once, list, body),
       (result) => {
         if (!result.ok) return step.toast(result.message, 'error');
         const note = result.value;

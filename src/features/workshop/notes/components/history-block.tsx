@@ -1,5 +1,6 @@
 import type { RepairList, RepairRecord } from '@tavo/contract/schemas/staff-metrics';
 import { StyleSheet, View } from 'react-native';
+import { useSendOnce } from '@/core/send-once';
 import type { Loader } from '@/core/use-load';
 import { addUnitRepair } from '../../units/units-calls';
 import { ru } from '@/i18n';
@@ -23,11 +24,12 @@ const texts = ru.noteDraft222;
 
 export function HistoryBlock({ unitId, history, step }: HistoryBlockProps) {
   const [did, keepDid, clear] = useUnitDrafts(unitId, 'did');
+  const once = useSendOnce();
   const entries = history.data?.items;
 
   const save = () =>
     step.run(
-      () => addUnitRepair(unitId, did),
+      () => addUnitRepair(once, unitId, did, entries),
       (record) => {
         if (record.unitId !== unitId) throw new Error('repair_unit_mismatch');
         clear(did);

@@ -1,6 +1,7 @@
-import type { Part, PartPlacement } from '@tavo/contract/schemas/parts';
+import type { PartDetail } from '@tavo/contract/schemas/parts';
 import { PART_REASON_MAX, type PartMoveKind } from '@tavo/domain/parts-stock';
 import { useState } from 'react';
+import type { SendOnce } from '@/core/send-once';
 import { useAction } from '@/core/use-action';
 import { useLoadOf } from '@/core/use-load';
 import { fetchUnits } from '../../units/units-calls';
@@ -18,8 +19,8 @@ import { InstallPicks, RemovePicks } from './bike-picks';
 interface MoveSheetProps {
   /** Null hides the sheet. */
   kind: PartMoveKind | null;
-  part: Part;
-  placements: readonly PartPlacement[];
+  detail: PartDetail;
+  once: SendOnce;
   onClose: () => void;
   onDone: () => void;
 }
@@ -28,7 +29,8 @@ const texts = ru.parts224;
 
 const FRESH: Omit<MoveForm, 'kind'> = { qty: '1', unitId: null, reason: '' };
 
-export function MoveSheet({ kind: wanted, part, placements, onClose, onDone }: MoveSheetProps) {
+export function MoveSheet({ kind: wanted, detail, once, onClose, onDone }: MoveSheetProps) {
+  const { part, placements } = detail;
   const kind = useLastShown(wanted) ?? 'in';
   const saving = useAction(partsFailureText);
   const [form, setForm] = useState(FRESH);
@@ -50,7 +52,7 @@ export function MoveSheet({ kind: wanted, part, placements, onClose, onDone }: M
   async function save() {
     const parsed = moveBody({ ...form, kind }, part, placements);
     if (!parsed.ok) return saving.setError(parsed.message);
-    await movePart(part.id, parsed.body);
+    await movePart(once, detail, parsed.body);
     showToast(texts.done[kind]);
     return onDone();
   }

@@ -1,6 +1,7 @@
 import type { Part } from '@tavo/contract/schemas/parts';
 import { PART_NAME_MAX, PART_SKU_MAX } from '@tavo/domain/parts-stock';
 import { useState } from 'react';
+import { useSendOnce } from '@/core/send-once';
 import { useAction } from '@/core/use-action';
 import { useCan } from '@/features/staff/panel/panel';
 import { ru } from '@/i18n';
@@ -29,6 +30,7 @@ const texts = ru.parts224;
 export function PartFormSheet({ visible, part, onClose, onDone, onDismissed }: PartFormSheetProps) {
   const canPrice = useCan('viewFinance');
   const saving = useAction(partsFailureText);
+  const once = useSendOnce();
   const [form, setForm] = useState(() => partFormOf(part));
   // Against a reloaded part, every field that a colleague has changed would count as changed here.
   const [filledFrom, setFilledFrom] = useState(part);
@@ -47,7 +49,7 @@ export function PartFormSheet({ visible, part, onClose, onDone, onDismissed }: P
   async function save() {
     const parsed = partFormBody(form, canPrice);
     if (!parsed.ok) return saving.setError(parsed.message);
-    if (!filledFrom) return done((await createPart(parsed.body)).id, texts.created);
+    if (!filledFrom) return done((await createPart(once, parsed.body)).id, texts.created);
     const patch = partPatch(filledFrom, parsed.body);
     if (!patch) return saving.setError(texts.errNothing);
     await updatePart(filledFrom.id, patch);

@@ -1,3 +1,4 @@
+import { useSendOnce } from '@/core/send-once';
 import { useAction } from '@/core/use-action';
 import { useDraft } from '@/core/use-draft';
 import { addUnitRepair } from '../units-calls';
@@ -20,9 +21,10 @@ export function RepairSheet(props: RepairSheetProps) {
   const { unitId, unitTitle, placeholder, onSaved, ...sheet } = props;
   const [text, setText, clear] = useDraft('');
   const saving = useAction();
+  const once = useSendOnce();
 
   async function save() {
-    await addUnitRepair(unitId, text);
+    await addUnitRepair(once, unitId, text);
     clear(text);
     sheet.onClose();
     showToast(ru.staff.repairSaved);
