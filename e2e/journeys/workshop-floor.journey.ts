@@ -143,6 +143,38 @@ test('the last free U9 cannot be booked while it is in the workshop', async ({
   await expect(waitlist).toBeHidden();
 });
 
+test('a rider who waits for a U2 is told of the one that the technician releases', async ({
+  page: technician,
+  otherPage: rider,
+  park,
+}) => {
+  await signedIn(rider, park, RIDER);
+  await rider.goto('/catalog?modelId=u2');
+  await button(rider, 'Сообщить о поступлении').click();
+  const sheet = rider.getByRole('dialog', { name: /^Ожидать .*U2$/ });
+  await sheet.getByRole('checkbox').click();
+  await button(sheet, 'Сообщить о поступлении').click();
+  await expect(button(rider, 'Отменить ожидание')).toBeVisible();
+  await rider.goto('/home');
+
+  await signedIn(technician, park, TECHNICIAN);
+  await technician.goto('/workshop');
+  await technician.getByText(/^ZEVOVO U2 аа/).click();
+  await button(technician, 'Выпустить на линию').click();
+  await button(technician, /выпустить$/i)
+    .last()
+    .click();
+  await expect(technician.getByText('На линии — не в мастерской')).toBeVisible();
+  await park.control('clock', { now: WEDNESDAY_MORNING + HOUR });
+
+  await button(rider, 'Уведомления: 1 новое').click();
+  await button(rider, /^ZEVOVO U2 снова в парке/).click();
+  await expect(rider).toHaveURL(/\/catalog\?modelId=u2$/);
+  await pickTomorrowAtNoon(rider);
+  await expect(button(rider, 'Забронировать')).toBeEnabled();
+  await expect(button(rider, 'Отменить ожидание')).toBeHidden();
+});
+
 test("a unit's sheet records a repair, and shows no other unit's log", async ({ page, park }) => {
   const { bike } = await rentOut(park);
   await signedIn(page, park, TECHNICIAN);

@@ -2,6 +2,7 @@ import { ME_PATHS } from '@tavo/contract/me';
 import { DAY_MS } from '@tavo/domain/park-time';
 import { expect, it } from 'vitest';
 import { createPark } from '../create-park';
+import { stockOf } from '../records/stock';
 import { rentsOfUnit } from '../records/units';
 import { openTestPark, WEDNESDAY_MORNING } from '../test-park';
 import { seedCast } from './cast';
@@ -57,7 +58,7 @@ it('never has a unit on two rents at once, and leaves the free counts alone', ()
   const [park, yard] = [createPark(), createPark()];
   seedCast(park);
   seedFreeUnits(yard);
-  expect(park.showroom.stock).toEqual(yard.showroom.stock);
+  expect(stockOf(park)).toEqual(stockOf(yard));
 
   const doubled = park.units.filter((unit) =>
     rentsOfUnit(park, unit).some((rent, index, rents) => {

@@ -1,5 +1,5 @@
 import type { WorkshopStage } from '@tavo/contract/schemas/workshop';
-import { BATTERY_SERIES, batteryStockKey } from '@tavo/domain/bike-stock';
+import { BATTERY_SERIES } from '@tavo/domain/bike-stock';
 import type { Park } from '../park';
 import { DEFAULT_BRANCH_ID } from '../records/branches';
 import {
@@ -51,15 +51,14 @@ export function seedFleet(park: Park) {
 }
 
 export function seedFreeUnits(park: Park) {
-  function stockUp(key: string, count: number, card: () => UnitCard) {
-    park.showroom.stock[key] = { kind: 'count', free: 0 };
+  function stockUp(count: number, card: () => UnitCard) {
     for (let added = 0; added < count; added += 1) addUnit(park, card());
   }
   for (const [modelId, count] of Object.entries(FREE_BIKES)) {
-    stockUp(modelId, count, () => bikeCard(park, modelId));
+    stockUp(count, () => bikeCard(park, modelId));
   }
   for (const series of BATTERY_SERIES) {
-    stockUp(batteryStockKey(series), FREE_BATTERIES[series], () => batteryCard(park, series));
+    stockUp(FREE_BATTERIES[series], () => batteryCard(park, series));
   }
 }
 

@@ -46,7 +46,8 @@ function seedFinedRider(park: Park) {
   const phone = '9130000009';
   const consents = { pdn: PDN_EDITIONS.staffPush, offer: '2026-10-06', ads: ADS_EDITIONS.feed };
   const form = { name: 'Константинопольский-Рождественский Александр Вениаминович', consents };
-  const rider = park.accounts.open(phone, { rider: newRider(phone, form, daysAgo(park, 365)) });
+  park.accounts.open(phone, { rider: newRider(phone, form, daysAgo(park, 365)) });
+  const client = openClient(park, park.accounts.rider(phone));
   const unitId = park.units.find(({ kind }) => kind === 'bike')?.id ?? null;
 
   function fine(days: number, roubles: Record<string, number>) {
@@ -55,9 +56,7 @@ function seedFinedRider(park: Park) {
       text,
       amountKopecks: amount * 100,
     }));
-    return park.clock.asOf(daysAgo(park, days), () =>
-      addFine(park, { riderId: rider.id, unitId, items }),
-    );
+    return park.clock.asOf(daysAgo(park, days), () => addFine(park, { client, unitId, items }));
   }
   const paid = fine(60, { 'Порвано сиденье': 1200 });
   park.clock.asOf(daysAgo(park, 58), () => decideFine(park, paid, { decision: 'paid' }));

@@ -3,6 +3,7 @@ import type { FineDecisionRequest, StaffFine } from '@tavo/contract/schemas/inta
 import type { Park } from '../park';
 import { toRider, toStaff } from '../telling/events';
 import type { Account } from './accounts';
+import { type Client, clientOf, riderOfClient } from './clients';
 import { addNewestFirst } from './newest-first';
 
 /** What a rider is charged for the damage found at an intake. */
@@ -10,20 +11,21 @@ export interface Fine extends Pick<
   StaffFine,
   'id' | 'unitId' | 'items' | 'status' | 'promisedAt' | 'paidAt' | 'createdAt'
 > {
-  /** Who pays: a rider, or else a client without the app. */
-  riderId: string | null;
-  clientId: string | null;
+  /** Who pays, with the app or without it. */
+  client: Client;
   lastRemindedAt: number | null;
 }
 
-type Charge = Pick<Fine, 'unitId' | 'items'> & Partial<Pick<Fine, 'riderId' | 'clientId'>>;
+type Charge = Pick<Fine, 'unitId' | 'items' | 'client'>;
 
 export const fineTotalKopecks = ({ items }: Fine) =>
   items.reduce((total, { amountKopecks }) => total + amountKopecks, 0);
 
 /** Newest first, paid ones too. */
-export const finesOf = (park: Park, { id }: Account) =>
-  park.fines.filter(({ riderId }) => riderId === id);
+export const finesOf = (park: Park, account: Account) => {
+  const own = clientOf(park, account);
+  return park.fines.filter(({ client }) => client === own);
+};
 
 export const owesFine = (park: Park, account: Account) =>
   finesOf(park, account).some(({ status }) => status !== 'paid');
@@ -31,8 +33,6 @@ export const owesFine = (park: Park, account: Account) =>
 export function addFine(park: Park, charge: Charge): Fine {
   const fine: Fine = {
     id: randomUUID(),
-    riderId: null,
-    clientId: null,
     status: 'pending',
     promisedAt: null,
     paidAt: null,
@@ -53,7 +53,8 @@ export function decideFine(park: Park, fine: Fine, step: FineDecisionRequest) {
   tellOfFine(park, fine);
 }
 
-export function tellOfFine({ events }: Park, { id, riderId }: Fine) {
-  events.send(toStaff, 'fine.updated', { id });
-  if (riderId) events.send(toRider(riderId), 'fine.updated', { id });
+export function tellOfFine(park: Park, { id, client }: Fine) {
+  park.events.send(toStaff, 'fine.updated', { id });
+  const rider = riderOfClient(park, client);
+  if (rider) park.events.send(toRider(rider.id), 'fine.updated', { id });
 }

@@ -8,7 +8,6 @@ export function removeAccount(park: Park, account: Account) {
   park.notifications = park.notifications.filter(({ riderId }) => riderId !== account.id);
   park.outbox = park.outbox.filter(({ accountId }) => accountId !== account.id);
   park.staffFeed = park.staffFeed.filter(({ riderId }) => riderId !== account.id);
-  park.fines = park.fines.filter(({ riderId }) => riderId !== account.id);
   for (const repair of park.units.flatMap(({ repairs }) => repairs)) {
     if (repair.riderId === account.id) Object.assign(repair, { riderId: null, riderName: null });
   }

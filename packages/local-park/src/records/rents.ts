@@ -6,7 +6,7 @@ import type { Account } from './accounts';
 import { DEFAULT_BRANCH_ID } from './branches';
 import { type Client, clientOf, riderOfClient } from './clients';
 import { addNewestFirst } from './newest-first';
-import { keepingStock, type Unit, unitById } from './units';
+import type { Unit } from './units';
 
 /** A line of a rent. */
 export interface RentItem extends Pick<Unit, 'kind' | 'title' | 'modelId'> {
@@ -79,10 +79,9 @@ export function addPayment(park: Park, rent: Rent, amountKopecks: number) {
   changeRent(park, rent, () => rent.payments.push({ at: park.clock.now(), amountKopecks }));
 }
 
-/** Every change of a rent goes through here: the stock follows it, and both sides are told. */
+/** Every change of a rent goes through here: both sides are told. */
 export function changeRent(park: Park, rent: Rent, change: () => void) {
-  const units = rent.items.flatMap(({ unitId }) => unitById(park, unitId) ?? []);
-  keepingStock(park, units, change);
+  change();
   park.events.send(toStaff, 'crm.updated');
   const rider = riderOfClient(park, rent.client);
   if (rider) tellOfRider(park, rider.id);

@@ -55,20 +55,14 @@ export function batteryCard(park: Park, series: BatterySeries): UnitCard {
   return { kind: 'battery', title, stockKey: batteryStockKey(series) };
 }
 
-/** A unit new to the park: `addUnit(park, bikeCard(park, 'u5-45'))`. If free, it can be booked. */
-export function addUnit(park: Park, card: UnitCard): Unit {
-  const unit = register(park, card);
-  if (isBookable(park, unit)) park.showroom.count(unit.stockKey, 1);
-  return unit;
-}
-
 /** A free unit like the card. Tests may set a stock above the fleet: then the unit is made. */
 export function freeUnitLike(park: Park, card: UnitCard): Unit {
   const free = park.units.find((unit) => unit.stockKey === card.stockKey && isBookable(park, unit));
-  return free ?? register(park, card);
+  return free ?? addUnit(park, card);
 }
 
-function register(park: Park, card: UnitCard): Unit {
+/** A unit new to the park: `addUnit(park, bikeCard(park, 'u5-45'))`. If free, it can be booked. */
+export function addUnit(park: Park, card: UnitCard): Unit {
   const unit: Unit = {
     id: String(1001 + park.units.length),
     modelId: null,
@@ -101,23 +95,11 @@ export function unitState(park: Park, unit: Unit): UnitItem['state'] {
 
 const isBookable = (park: Park, unit: Unit) => !unit.workshop && unitState(park, unit) === 'free';
 
-/** Makes a change, and lets the showroom's counts follow the units that it frees or takes. */
-export function keepingStock(park: Park, units: readonly Unit[], change: () => void) {
-  const before = units.map((unit) => isBookable(park, unit));
-  change();
-  units.forEach((unit, index) => {
-    const bookable = isBookable(park, unit);
-    if (bookable !== before[index]) park.showroom.count(unit.stockKey, bookable ? 1 : -1);
-  });
-}
-
 /** Into the workshop, on to another stage, or out with null. It leaves the unit's rent running. */
 export function setStage(park: Park, unit: Unit, stage: WorkshopStage | null) {
   const now = park.clock.now();
   const { workshop } = unit;
-  keepingStock(park, [unit], () => {
-    unit.workshop = stage && { stage, since: workshop?.since ?? now, stageAt: workshop && now };
-  });
+  unit.workshop = stage && { stage, since: workshop?.since ?? now, stageAt: workshop && now };
   park.events.send(toStaff, 'workshop.updated', { id: unit.id });
 }
 

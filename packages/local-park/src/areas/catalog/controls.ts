@@ -13,7 +13,7 @@ interface ShowroomChange {
 export const catalogControls = (park: Park) => ({
   /** What the park has to offer from now on; nobody is told. */
   showroom({ stock = {}, prices = {}, hidden = [], shown = [] }: ShowroomChange) {
-    Object.assign(park.showroom.stock, stock);
+    Object.assign(park.showroom.stockLaidOver, stock);
     Object.assign(park.showroom.prices, prices);
     hidden.forEach((line) => park.showroom.setLine(line, true));
     shown.forEach((line) => park.showroom.setLine(line, false));

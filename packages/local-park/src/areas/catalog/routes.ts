@@ -2,6 +2,7 @@ import { FINANCE_PATHS } from '@tavo/contract/finance';
 import { ORDER_PATHS } from '@tavo/contract/orders';
 import { CatalogPrices } from '@tavo/contract/schemas/finance';
 import { AvailabilityResponse } from '@tavo/contract/schemas/orders';
+import { stockOf } from '../../records/stock';
 import { sessionOf } from '../../server/guard';
 import type { Routes } from '../../area';
 
@@ -15,7 +16,7 @@ export const catalogRoutes: Routes = (app, park) => {
     { schema: { response: { 200: AvailabilityResponse } } },
     async (request) => {
       sessionOf(park, request);
-      return park.showroom.stock;
+      return stockOf(park);
     },
   );
 };

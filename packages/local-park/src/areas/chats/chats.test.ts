@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { CHAT_MESSAGE_PATHS, CHAT_PATHS, CHAT_PHOTO_BYTES_MAX } from '@tavo/contract/chat';
+import { STAFF_FEED_PATHS } from '@tavo/contract/staff-feed';
 import { TEAM_CHAT_PATHS } from '@tavo/contract/team-chat';
 import { DAY_MS } from '@tavo/domain/park-time';
 import { dmRoom } from '@tavo/domain/team-rooms';
@@ -39,6 +40,25 @@ it('tells of a message, and of reading it only the first time', async () => {
     expect(heard()).toEqual(['chat.updated']);
   }
   expect(push?.chat?.isRead()).toBe(true);
+});
+
+it('reads the news of a talk for the member who reads the talk', async () => {
+  const { park, as, rider, manager, thread } = await setUp();
+  await rider('POST', mine, { text: 'Привет' });
+  const unread = async (member: typeof manager) =>
+    (await member('GET', STAFF_FEED_PATHS.feed)).body.unread;
+  const before = [await unread(manager), await unread(as(OWNER))] as const;
+  const talk = park.staffFeed.filter(
+    ({ kind, ref, readBy }) =>
+      kind === 'chat_message' &&
+      ref?.id === park.accounts.rider(RIDER).id &&
+      !readBy.has(park.accounts.staff(MANAGER).id),
+  );
+  await manager('POST', `${thread}/read`);
+  expect([await unread(manager), await unread(as(OWNER))]).toEqual([
+    before[0] - talk.length,
+    before[1],
+  ]);
 });
 
 it('lets only the author edit, and for a day', async () => {

@@ -35,6 +35,8 @@ export interface Seat {
   tellOfChange(): void;
   /** Pushes a new message to the other side. */
   announce(message: Message): void;
+  /** For what told this account of the messages in another place. */
+  onRead?(): void;
 }
 
 export const chatLogs = ownRecords(() => new Map<string, Message[]>());
@@ -86,6 +88,7 @@ export function markRead(seat: Seat) {
   const unread = unreadOf(seat);
   for (const { openedBy } of unread) openedBy.add(seat.side);
   if (unread.length > 0) seat.tellOfChange();
+  seat.onRead?.();
 }
 
 export function acknowledge(park: Park, seat: Seat, { messageIds, state }: ChatReceiptRequest) {
@@ -102,6 +105,7 @@ export function acknowledge(park: Park, seat: Seat, { messageIds, state }: ChatR
     message.openedBy.add(seat.side);
   }
   if (changed.length > 0) seat.tellOfChange();
+  if (isRead) seat.onRead?.();
 }
 
 export const canEdit = (park: Park, { account }: Seat, { author, photo, createdAt }: Message) =>

@@ -8,7 +8,7 @@ import type { Park } from '../../park';
 import type { Account, Rider, Staff } from '../../records/accounts';
 import { toRider, toStaff } from '../../telling/events';
 import { pushTo } from '../../telling/pushes';
-import { addFeedItem } from '../../telling/staff-feed';
+import { addFeedItem, readFeedItems } from '../../telling/staff-feed';
 import { logOf, type Message, pushedChat, type Seat } from './message-log';
 
 export const threadKey = (riderId: string) => `park:${riderId}`;
@@ -71,6 +71,12 @@ export function staffSeat(park: Park, member: Staff, rider: Rider): Seat {
         chat: pushedChat(riderSeat(park, rider), message),
       });
     },
+    onRead: () =>
+      readFeedItems(
+        park,
+        member.id,
+        ({ kind, riderId }) => kind === 'chat_message' && riderId === rider.id,
+      ),
   };
 }
 

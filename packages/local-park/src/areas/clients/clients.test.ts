@@ -6,6 +6,7 @@ import { ADMIN_PATHS, CLIENT_TABS } from '@tavo/contract/staff';
 import { expect, it } from 'vitest';
 import { seedRider } from '../../cast/histories';
 import { MANAGER, OWNER, TECHNICIAN } from '../../cast/staff';
+import { stockOf } from '../../records/stock';
 import { rentsOf } from '../../records/rents';
 import { U5_BOOKING } from '../../test-booking';
 import { openTestPark, WEDNESDAY_MORNING } from '../../test-park';
@@ -107,11 +108,11 @@ it('deletes a rider with his notes, bookings and calls, frees the booked bike an
   const { park, as, manager, list, orlov } = await openDesk();
   const phone = '9130001001';
   const booker = seedRider(park, phone, 'Белкина Ольга');
-  const stock = structuredClone(park.showroom.stock);
+  const stock = stockOf(park);
   await as(phone)('POST', ORDER_PATHS.mine, U5_BOOKING);
-  expect(park.showroom.stock).not.toEqual(stock);
+  expect(stockOf(park)).not.toEqual(stock);
   await manager('DELETE', BLACKLIST_PATHS.deleteRider(booker.id, false));
-  expect(park.showroom.stock).toEqual(stock);
+  expect(stockOf(park)).toEqual(stock);
   expect(park.blacklist.has(phone)).toBe(false);
 
   expect((await as(ORLOV)('POST', SOS_PATHS.mine, { geoStatus: 'denied' })).status).toBe(200);

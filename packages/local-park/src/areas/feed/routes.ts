@@ -14,8 +14,7 @@ import type { Staff } from '../../records/accounts';
 import { mayDo, staffOf } from '../../server/guard';
 import { pageOf } from '../../server/paging';
 import { Refusal } from '../../server/refusal';
-import { toAccount } from '../../telling/events';
-import type { FeedItem } from '../../telling/staff-feed';
+import { type FeedItem, readFeedItems } from '../../telling/staff-feed';
 import { overdueMaintenance, overdueRents } from './overdue';
 
 /** A member sees only what he may open. */
@@ -90,11 +89,9 @@ export const feedRoutes: Routes = (app, park) => {
     async (request) => {
       const member = staffOf(park, request);
       const seen = versionsToRead(member, request.body);
-      const read = unreadOf(member).filter((item) =>
+      readFeedItems(park, member.id, (item) =>
         seen.some(({ id, revision }) => id === item.id && revision === item.revision),
       );
-      for (const { readBy } of read) readBy.add(member.id);
-      if (read.length > 0) park.events.send(toAccount(member.id), 'feed.read');
       return { count: unreadOf(member).length };
     },
   );

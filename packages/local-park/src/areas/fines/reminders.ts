@@ -2,6 +2,7 @@ import type { WorkshopReminder } from '@tavo/contract/schemas/workshop';
 import { fineOverdueDays, fineReminderDue, isFineOverdue } from '@tavo/domain/fines';
 import { kopecksText } from '@tavo/domain/money';
 import type { Park } from '../../park';
+import { riderOfClient } from '../../records/clients';
 import { type Fine, fineTotalKopecks } from '../../records/fines';
 import { toStaff } from '../../telling/events';
 import { pushTo } from '../../telling/pushes';
@@ -41,7 +42,7 @@ export function remindOfFines(park: Park) {
       title,
       text: `${payerName(park, fine)}: ${sum}`,
       ref: { kind: 'fine', id },
-      riderId: fine.riderId ?? undefined,
+      riderId: riderOfClient(park, fine.client)?.id,
     });
     pushTo(park, park.accounts.staffWho('manageFines'), {
       title,

@@ -20,7 +20,7 @@ export function seedFines(park: Park) {
     const rent = rents.shift();
     if (!rent) throw new Error('the cast has too few clients without the app');
     const items = [{ noteId: randomUUID(), text, amountKopecks: roubles * 100 }];
-    const charge = { clientId: rent.client.id, unitId: bikesOf(rent)[0]?.unitId ?? null, items };
+    const charge = { client: rent.client, unitId: bikesOf(rent)[0]?.unitId ?? null, items };
     const fine = park.clock.asOf(daysAgo(park, days), () => addFine(park, charge));
     park.clock.asOf(daysAgo(park, days - 1), () => decideFine(park, fine, step));
     fine.lastRemindedAt = park.clock.now();

@@ -2,8 +2,8 @@ import type { StaffFine, StaffFineRider } from '@tavo/contract/schemas/intake';
 import type { WorkshopRider } from '@tavo/contract/schemas/workshop';
 import { fineBucket, fineOverdueDays } from '@tavo/domain/fines';
 import type { Park } from '../../park';
-import { isRider, type Rider } from '../../records/accounts';
-import { clientById } from '../../records/clients';
+import type { Rider } from '../../records/accounts';
+import { riderOfClient } from '../../records/clients';
 import { type Fine, fineTotalKopecks } from '../../records/fines';
 import { unitById } from '../../records/units';
 
@@ -16,11 +16,10 @@ export const workshopRider = ({ id, phone, rider }: Rider): WorkshopRider => ({
 });
 
 /** A client without the app is named only while he owes. */
-export function payerOf(park: Park, { riderId, clientId, status }: Fine): StaffFineRider {
-  const account = park.accounts.byId(riderId);
-  if (isRider(account)) return { kind: 'app', ...workshopRider(account) };
-  const client = status === 'paid' ? undefined : clientById(park, clientId);
-  if (!client) return { kind: 'erased' };
+export function payerOf(park: Park, { client, status }: Fine): StaffFineRider {
+  const rider = riderOfClient(park, client);
+  if (rider) return { kind: 'app', ...workshopRider(rider) };
+  if (status === 'paid') return { kind: 'erased' };
   return { kind: 'crm', name: client.name, phoneTail: tailOf(client.phones[0]) };
 }
 

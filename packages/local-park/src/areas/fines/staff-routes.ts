@@ -11,11 +11,13 @@ import { fineWithinLimit } from '@tavo/domain/fines';
 import { nskDayStart } from '@tavo/domain/park-time';
 import type { Routes } from '../../area';
 import type { Park } from '../../park';
+import { riderOfClient } from '../../records/clients';
 import { decideFine, type Fine, tellOfFine } from '../../records/fines';
 import { staffOf } from '../../server/guard';
 import { fieldRefusal, found, Refusal } from '../../server/refusal';
 import { writeAudit } from '../../telling/audit';
 import { changeNote, unitNotes } from '../workshop/notes';
+import { refuseTooBig } from './amounts';
 import { staffFine } from './staff-fine';
 
 export const staffFineRoutes: Routes = (app, park) => {
@@ -38,13 +40,16 @@ export const staffFineRoutes: Routes = (app, park) => {
 
   app.patch(
     WORKSHOP_PATHS.fineItems(':id'),
-    { schema: { params: IdParams, body: FineItemsRequest, response: { 200: StaffFine } } },
+    {
+      preValidation: refuseTooBig,
+      schema: { params: IdParams, body: FineItemsRequest, response: { 200: StaffFine } },
+    },
     async (request) => {
       const member = staffOf(park, request, 'manageFines');
       const fine = openFine(request.params);
       correctAmounts(park, fine, request.body);
       writeAudit(park, member, 'fine.items', {
-        riderId: fine.riderId,
+        riderId: riderOfClient(park, fine.client)?.id ?? null,
         details: { fineId: fine.id },
       });
       return staffFine(park, fine);
@@ -63,7 +68,10 @@ export const staffFineRoutes: Routes = (app, park) => {
       }
       decideFine(park, fine, step);
       const details = { fineId: fine.id, decision: step.decision };
-      writeAudit(park, member, 'fine.decision', { riderId: fine.riderId, details });
+      writeAudit(park, member, 'fine.decision', {
+        riderId: riderOfClient(park, fine.client)?.id ?? null,
+        details,
+      });
       return staffFine(park, fine);
     },
   );

@@ -1,9 +1,12 @@
+import { AUTH_PATHS } from '@tavo/contract/auth';
 import { ME_PATHS } from '@tavo/contract/me';
 import { expect, it } from 'vitest';
+import { OWNER } from '../../cast/staff';
 import { createPark } from '../../create-park';
-import { addClient } from '../../records/clients';
+import { addClient, openClient } from '../../records/clients';
 import { addFine, decideFine } from '../../records/fines';
 import { createServer } from '../../server/server';
+import { openTestPark } from '../../test-park';
 
 const CONSENTS = { pdn: '2026-11-08', offer: '2026-11-16', ads: null };
 
@@ -73,10 +76,22 @@ it('changes only what a patch names, and keeps an account that owes a fine', asy
     { email: null, consents: { ads: null } },
   );
 
-  const fine = addFine(park, { riderId: account.id, unitId: null, items: [] });
+  const fine = addFine(park, {
+    client: openClient(park, park.accounts.rider(account.phone)),
+    unitId: null,
+    items: [],
+  });
   decideFine(park, fine, { decision: 'unpaid', promisedAt: park.clock.now() });
   expect((await call('DELETE', ME_PATHS.me)).body.error).toBe('open_fine');
   decideFine(park, fine, { decision: 'paid' });
   expect((await call('DELETE', ME_PATHS.me)).status).toBe(200);
   expect((await call('GET', ME_PATHS.me)).status).toBe(401);
+});
+
+it('keeps the account of a staff member who looks at the app as a rider', async () => {
+  const { park, as } = await openTestPark();
+  await as(OWNER)('POST', AUTH_PATHS.viewRole, { role: 'rider' });
+  const answer = await as(OWNER)('DELETE', ME_PATHS.me);
+  expect(answer).toEqual({ status: 409, body: { error: 'staff' } });
+  expect(park.accounts.staff(OWNER).staff.role).toBe('owner');
 });

@@ -9,7 +9,7 @@ import {
 } from '@tavo/domain/consents';
 import { parseEmail } from '@tavo/domain/emails';
 import { checkFio, fioIssue } from '@tavo/domain/full-names';
-import type { Account } from '../../records/accounts';
+import { type Account, isStaff } from '../../records/accounts';
 import { riderOf, sessionOf } from '../../server/guard';
 import { refuseBlacklisted } from '../../records/blacklist';
 import { clientOf } from '../../records/clients';
@@ -69,6 +69,8 @@ export const meRoutes: Routes = (app, park) => {
 
   app.delete(ME_PATHS.me, { schema: { response: { 200: EmptyRecord } } }, async (request) => {
     const account = riderOf(park, request);
+    // A colleague who looks at the app as a rider.
+    if (isStaff(account)) throw new Refusal(409, 'staff');
     if (owesFine(park, account)) throw new Refusal(409, 'open_fine');
     removeAccount(park, account);
     return {};

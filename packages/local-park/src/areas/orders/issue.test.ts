@@ -5,6 +5,7 @@ import { DAY_MS } from '@tavo/domain/park-time';
 import { expect, it } from 'vitest';
 import { seedRider } from '../../cast/histories';
 import { MANAGER } from '../../cast/staff';
+import { stockOf } from '../../records/stock';
 import { setStage, unitById, unitState } from '../../records/units';
 import { found } from '../../server/refusal';
 import { openTestPark, WEDNESDAY_MORNING } from '../../test-park';
@@ -37,11 +38,7 @@ async function openDesk() {
 
 it('shows an issued bike everywhere, and takes it back from the profile and the fleet', async () => {
   const { park, account, control, listen, me, book, issue, takeBack } = await openDesk();
-  const [before, stock, fleet] = [
-    await me(),
-    structuredClone(park.showroom.stock),
-    park.units.length,
-  ];
+  const [before, stock, fleet] = [await me(), stockOf(park), park.units.length];
   const id = await book('u5-45', 30);
   const heard = listen(RIDER, 'rider');
   const { bike, states } = await issue(id);
@@ -57,7 +54,7 @@ it('shows an issued bike everywhere, and takes it back from the profile and the 
     bikeMaintenance: [{ unitId: bike.id, inDays: 14 }],
   });
   expect([states(), park.units.length]).toEqual([['rented', 'rented'], fleet]);
-  expect(park.showroom.stock['u5-45']).toEqual({ kind: 'count', free: 4 });
+  expect(stockOf(park)['u5-45']).toEqual({ kind: 'count', free: 4 });
   expect(heard()).toContain('rider.updated');
   expect(park.audit[0]).toMatchObject({
     action: 'order.status',
@@ -74,7 +71,7 @@ it('shows an issued bike everywhere, and takes it back from the profile and the 
   await takeBack(id);
   expect(await me()).toEqual({ ...before, verified: true });
   expect(states()).toEqual(['free', 'free']);
-  expect(park.showroom.stock).toEqual(stock);
+  expect(stockOf(park)).toEqual(stock);
   expect(park.audit[0]?.details).toMatchObject({ from: 'done', to: 'cancelled' });
 });
 
@@ -98,7 +95,7 @@ it('keeps the second bike when the first is taken back, and a withdrawn confirma
 it('counts a bike as free only when neither an order, a rent nor the workshop has it', async () => {
   const { park, control, book, issue, takeBack } = await openDesk();
   await control('showroom', { shown: ['u9'] });
-  const free = () => park.showroom.stock['u9-52'];
+  const free = () => stockOf(park)['u9-52'];
   const only = found(
     park.units.find((unit) => unit.modelId === 'u9-52' && unitState(park, unit) === 'free'),
   );

@@ -18,8 +18,6 @@ export function issueBike(park: Park, order: BookedOrder) {
   if (!isRider(account)) return;
   if (!account.unverifiedByHand) account.rider.verified = true;
 
-  // From here on the rent holds the bike, not the order.
-  park.showroom.giveBack(order);
   const { quote } = order;
   openRent(park, {
     client: openClient(park, account),
@@ -40,9 +38,8 @@ function itemsOf(park: Park, order: BookedOrder): RentItem[] {
   return [bike, rentItem(freeUnitLike(park, batteryCard(park, series)), order.quote.battery)];
 }
 
-/** Frees the bike of a cancelled order: from its rent if it was issued, else from the order itself. */
+/** A cancelled order gives its bike back by itself, but the rent of an issued one has to end. */
 export function freeBike(park: Park, order: BookedOrder) {
   const rent = park.rents.find(({ orderId }) => orderId === order.id);
   if (rent) endRent(park, rent, 'CANCELED');
-  else park.showroom.giveBack(order);
 }

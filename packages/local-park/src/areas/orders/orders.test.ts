@@ -7,6 +7,7 @@ import { applyPriceOverrides } from '@tavo/domain/tariffs';
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { createPark } from '../../create-park';
 import { seedFreeUnits } from '../../cast/fleet';
+import { stockOf } from '../../records/stock';
 import { createServer } from '../../server/server';
 import { U5_BOOKING as u5 } from '../../test-booking';
 
@@ -52,7 +53,7 @@ describe('a booking', () => {
       quote: { discount: 500, total: 7500 },
     });
     expect(events()).toEqual(['order.created', 'order.updated', 'feed.updated']);
-    expect(park.showroom.stock).toMatchObject({ 'u5-45': { free: 4 }, 'battery:30': { free: 11 } });
+    expect(stockOf(park)).toMatchObject({ 'u5-45': { free: 4 }, 'battery:30': { free: 11 } });
 
     const mine = await rider('GET', ORDER_PATHS.mine);
     expect(mine.body).toMatchObject({ items: [{ id: order.id }], firstRentDiscount: false });
@@ -71,11 +72,11 @@ describe('a booking', () => {
       ...[400, 'invalid', 'startDate', 'invalid'],
     ]);
     expect(await refusal({ modelId: 'u9-52', extraAh: 45 })).toContain('modelId');
-    park.showroom.stock['battery:30'] = { kind: 'count', free: 0 };
+    park.showroom.stockLaidOver['battery:30'] = { kind: 'count', free: 0 };
     expect(await refusal({})).toEqual([400, 'invalid', 'extraBattery', 'out_of_stock']);
-    park.showroom.stock['u5-45'] = { kind: 'count', free: 0 };
+    park.showroom.stockLaidOver['u5-45'] = { kind: 'count', free: 0 };
     expect(await refusal({})).toEqual([400, 'invalid', 'modelId', 'out_of_stock']);
-    delete park.showroom.stock['u2-pro-45'];
+    park.showroom.stockLaidOver['u2-pro-45'] = { kind: 'unknown' };
     expect(await refusal({ modelId: 'u2-pro-45' })).toContain('availability_unknown');
 
     const plain = { ...u5, modelId: 'w33-max-30', extraBattery: false, extraAh: null };
@@ -94,11 +95,11 @@ describe('a booking', () => {
 
     const changed = await rider('PATCH', path, { modelId: 'u3-pro-30', extraBattery: false });
     expect(changed.body).toMatchObject({ mainAh: 30, quote: { discount: 500, total: 5400 } });
-    expect(park.showroom.stock).toMatchObject({ 'u5-45': { free: 5 }, 'u3-pro-30': { free: 2 } });
+    expect(stockOf(park)).toMatchObject({ 'u5-45': { free: 5 }, 'u3-pro-30': { free: 2 } });
 
-    park.showroom.stock['u2-45'] = { kind: 'count', free: 0 };
+    park.showroom.stockLaidOver['u2-45'] = { kind: 'count', free: 0 };
     expect((await rider('PATCH', path, { modelId: 'u2-45' })).status).toBe(400);
-    expect(park.showroom.stock['u3-pro-30']).toEqual({ kind: 'count', free: 2 });
+    expect(stockOf(park)['u3-pro-30']).toEqual({ kind: 'count', free: 2 });
 
     await manager('POST', ORDER_PATHS.status(order.id), { status: 'in_progress' });
     expect((await rider('PATCH', path, { term: 'month' })).body.error).toBe('not_open');
@@ -118,7 +119,7 @@ describe('a booking', () => {
     const { body: order } = await rider('POST', ORDER_PATHS.mine, u5);
     const cancelled = await rider('POST', ORDER_PATHS.cancelMine(order.id));
     expect(cancelled.body).toMatchObject({ status: 'cancelled', cancelKind: 'rider' });
-    expect(park.showroom.stock['u5-45']).toEqual({ kind: 'count', free: 5 });
+    expect(stockOf(park)['u5-45']).toEqual({ kind: 'count', free: 5 });
     expect((await rider('POST', ORDER_PATHS.cancelMine(order.id))).status).toBe(409);
     expect((await rider('GET', ORDER_PATHS.mine)).body.firstRentDiscount).toBe(true);
   });
@@ -138,7 +139,7 @@ describe('a booking', () => {
     expect(await refused()).toEqual([{ field: 'reason', code: 'required' }]);
     expect(await refused('я'.repeat(201))).toEqual([{ field: 'reason', code: 'too_long' }]);
     await step({ status: 'cancelled', reason: 'Выдан не тот байк' });
-    expect(park.showroom.stock['u5-45']).toEqual({ kind: 'count', free: 5 });
+    expect(stockOf(park)['u5-45']).toEqual({ kind: 'count', free: 5 });
     const [seen]: RiderOrder[] = (await rider('GET', ORDER_PATHS.mine)).body.items;
     expect(seen).toMatchObject({ status: 'cancelled', cancelKind: 'issue' });
     expect(seen?.events?.map(({ kind, text }) => [kind, text])).toEqual([

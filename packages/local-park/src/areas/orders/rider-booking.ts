@@ -9,6 +9,7 @@ import { addNewestFirst } from '../../records/newest-first';
 import { profileOf } from '../../records/profile';
 import { crmState } from '../../records/rent-figures';
 import { rentsOf } from '../../records/rents';
+import { refuseSoldOut } from '../../records/stock';
 import { Refusal } from '../../server/refusal';
 import { type BookedOrder, newOrder, record } from './booked-order';
 import { tellOfRiderStep } from './tell';
@@ -32,7 +33,7 @@ export function bookBike(park: Park, rider: Rider, body: unknown): BookedOrder {
   if (!check.ok) throw new Refusal(400, 'invalid', { fields: check.errors });
   const open = ordersOf(park, rider).filter(({ status }) => riderOrderActions(status).cancel);
   if (open.length >= ORDER_LIMITS.openPerRiderMax) throw new Refusal(409, 'too_many_open');
-  park.showroom.take(check.value);
+  refuseSoldOut(park, check.value);
 
   const quote = quoteOrder(check.value, null, { firstRentDiscount: isFirstRent(park, rider) });
   const order = newOrder(rider.id, check.value, quote, now);
@@ -59,7 +60,7 @@ export function changeBooking(
   }
   if (!change.changed) return order;
 
-  if (change.configChanged) swapBike(park, order, change.value);
+  if (change.configChanged) refuseSoldOut(park, change.value, order);
   Object.assign(order, change.value);
   quoteAnew(order);
   record(order, 'rider_changed', now);
@@ -72,20 +73,6 @@ export function quoteAnew(order: BookedOrder) {
   order.quote = quoteOrder(order, null, { firstRentDiscount: quoteDiscount(order.quote) > 0 });
 }
 
-export function swapBike(
-  park: Park,
-  order: BookedOrder,
-  next: Parameters<Park['showroom']['take']>[0],
-) {
-  park.showroom.giveBack(order);
-  try {
-    park.showroom.take(next);
-  } catch (refusal) {
-    park.showroom.take(order);
-    throw refusal;
-  }
-}
-
 export function cancelBooking(park: Park, rider: Rider, id: string): BookedOrder {
   const order = ownOrder(park, rider, id);
   if (!riderOrderActions(order.status).cancel) throw new Refusal(409, 'not_open');
@@ -94,7 +81,6 @@ export function cancelBooking(park: Park, rider: Rider, id: string): BookedOrder
     cancelKind: 'rider',
     cancelReason: RIDER_CANCEL_REASON,
   } satisfies Partial<BookedOrder>);
-  park.showroom.giveBack(order);
   record(order, 'cancelled', park.clock.now());
   tellOfRiderStep(park, rider, order, 'order_cancelled');
   return order;

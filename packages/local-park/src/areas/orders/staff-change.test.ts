@@ -1,5 +1,6 @@
 import { ORDER_PATHS } from '@tavo/contract/orders';
 import { expect, it } from 'vitest';
+import { stockOf } from '../../records/stock';
 import { U5_BOOKING } from '../../test-booking';
 import { openTestPark } from '../../test-park';
 
@@ -31,15 +32,17 @@ it('a change keeps the discount, and both sides, the history and the audit hear 
 
 it('staff may move an order to a hidden line, and the bikes change places', async () => {
   const { park, path, manager, control } = await withBooking();
-  await control('showroom', {
-    hidden: ['w33'],
-    stock: { 'w33-max-30': { kind: 'count', free: 1 } },
-  });
+  await control('showroom', { hidden: ['w33'] });
+  const free = (key: string) => {
+    const stock = stockOf(park)[key];
+    return stock?.kind === 'count' ? stock.free : NaN;
+  };
+  const before = free('w33-max-30');
 
   const { body } = await manager('PATCH', path, { modelId: 'w33-max-30', mainAh: 30 });
 
   expect(body.modelId).toBe('w33-max-30');
-  expect(park.showroom.stock).toMatchObject({ 'w33-max-30': { free: 0 }, 'u5-45': { free: 5 } });
+  expect([free('w33-max-30'), free('u5-45')]).toEqual([before - 1, 5]);
 });
 
 it.each([
@@ -48,12 +51,12 @@ it.each([
 ] as const)('a bike with the stock %j is refused, and nothing changes', async (stock, error) => {
   const { park, path, manager, control } = await withBooking();
   await control('showroom', { stock: { 'u2-pro-45': stock } });
-  const before = { order: await manager('GET', path), stock: structuredClone(park.showroom.stock) };
+  const before = { order: await manager('GET', path), stock: stockOf(park) };
 
   const answer = await manager('PATCH', path, { modelId: 'u2-pro-45', term: 'month' });
 
   expect(answer).toEqual({ status: 409, body: { error } });
-  expect({ order: await manager('GET', path), stock: park.showroom.stock }).toEqual(before);
+  expect({ order: await manager('GET', path), stock: stockOf(park) }).toEqual(before);
 });
 
 it('a closed order stays as it is, and a technician reaches none', async () => {

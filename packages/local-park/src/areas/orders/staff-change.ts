@@ -5,9 +5,10 @@ import { riderOrderActions } from '@tavo/domain/order-status';
 import { applyPriceOverrides } from '@tavo/domain/tariffs';
 import type { Park } from '../../park';
 import type { Staff } from '../../records/accounts';
+import { refuseSoldOut } from '../../records/stock';
 import { fieldRefusal, Refusal } from '../../server/refusal';
 import { type BookedOrder, record } from './booked-order';
-import { quoteAnew, swapBike } from './rider-booking';
+import { quoteAnew } from './rider-booking';
 import { tellOfChange } from './tell';
 
 /** Staff change the bike, batteries or term of an open order; they may pick a hidden line. */
@@ -23,7 +24,7 @@ export function changeOrder(
   if (!config.ok) throw fieldRefusal(config.field, config.code);
 
   try {
-    swapBike(park, order, config.value);
+    refuseSoldOut(park, config.value, order);
   } catch (refusal) {
     throw forStaff(refusal);
   }

@@ -1,5 +1,6 @@
 import type { Area } from '../../area';
-import { waitsOf, withdrawWait } from './records';
+import { tellWhoWaited } from './arrivals';
+import { endWait, waitsOf } from './records';
 import { riderWaitlistRoutes } from './rider-routes';
 import { seedWaits } from './seeds';
 import { staffWaitlistRoutes } from './staff-routes';
@@ -7,5 +8,6 @@ import { staffWaitlistRoutes } from './staff-routes';
 export const waitlist = {
   routes: [riderWaitlistRoutes, staffWaitlistRoutes],
   seed: seedWaits,
-  forget: (park, { id }) => waitsOf(park, id).forEach((wait) => withdrawWait(park, wait)),
+  dueWork: tellWhoWaited,
+  forget: (park, { id }) => waitsOf(park, id).forEach((wait) => endWait(park, wait)),
 } satisfies Area;

@@ -8,12 +8,13 @@ import {
 import { EmptyRecord } from '@tavo/contract/schemas/common';
 import { WAITLIST_PATHS } from '@tavo/contract/waitlist';
 import { waitlistAvailability } from '@tavo/domain/waitlist';
-import { riderOf } from '../../server/guard';
 import type { Park } from '../../park';
+import { stockOf } from '../../records/stock';
+import { riderOf } from '../../server/guard';
 import { Refusal } from '../../server/refusal';
 import { pattern } from '../../server/pattern';
 import type { Routes } from '../../area';
-import { addWait, type Wait, waitsOf, withdrawWait } from './records';
+import { addWait, type Wait, waitsOf, endWait } from './records';
 
 export const riderWaitlistRoutes: Routes = (app, park) => {
   app.get(WAITLIST_PATHS.mine, { schema: { response: { 200: MyWaitlist } } }, async (request) => ({
@@ -39,7 +40,7 @@ export const riderWaitlistRoutes: Routes = (app, park) => {
     async (request) => {
       const { id: riderId } = riderOf(park, request);
       const wait = waitsOf(park, riderId).find(({ modelId }) => modelId === request.params.modelId);
-      if (wait) withdrawWait(park, wait);
+      if (wait) endWait(park, wait);
       return {};
     },
   );
@@ -49,7 +50,7 @@ const itemOf = ({ modelId, createdAt }: Wait): WaitlistItem => ({ modelId, creat
 
 /** Riders wait only for what they can't book now. */
 function refuseAvailable(park: Park, line: WaitlistModelId) {
-  const availability = waitlistAvailability(line, park.showroom.stock);
+  const availability = waitlistAvailability(line, stockOf(park));
   if (availability === 'available') throw new Refusal(409, 'already_available');
   if (availability === 'unknown') throw new Refusal(409, 'availability_unknown');
 }

@@ -5,8 +5,7 @@ import {
   WaitlistOverview,
 } from '@tavo/contract/schemas/waitlist';
 import { WAITLIST_PATHS } from '@tavo/contract/waitlist';
-import { BIKE_LINES, BIKE_VARIANTS, type BikeLine } from '@tavo/domain/bikes';
-import { shortModelName } from '@tavo/domain/model-cards';
+import { BIKE_LINES, type BikeLine } from '@tavo/domain/bikes';
 import { nskDayKey } from '@tavo/domain/park-time';
 import { waitlistHistoryDays } from '@tavo/domain/waitlist';
 import type { Routes } from '../../area';
@@ -14,7 +13,7 @@ import type { Park } from '../../park';
 import { staffOf } from '../../server/guard';
 import { pageByTime } from '../../server/paging';
 import { pattern } from '../../server/pattern';
-import { openWaits, waits } from './records';
+import { lineName, openWaits, waits } from './records';
 
 const CLIENTS_PAGE = '20';
 
@@ -64,8 +63,8 @@ function demandFor(park: Park, line: BikeLine) {
   }));
   return {
     modelId: line,
-    modelName: shortModelName(BIKE_VARIANTS.find((one) => one.line === line)?.name ?? line),
-    count: all.filter(({ isWithdrawn }) => !isWithdrawn).length,
+    modelName: lineName(line),
+    count: all.filter(({ isOver }) => !isOver).length,
     newSubscriptions90d: trend.reduce((sum, { count }) => sum + count, 0),
     trend,
   };

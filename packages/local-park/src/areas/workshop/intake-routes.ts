@@ -9,6 +9,7 @@ import type { Routes } from '../../area';
 import { unitById } from '../../records/units';
 import { staffOf } from '../../server/guard';
 import { found } from '../../server/refusal';
+import { refuseTooBig } from '../fines/amounts';
 import { suggestionFor, takeIn } from './intake';
 
 export const intakeRoutes: Routes = (app, park) => {
@@ -23,7 +24,10 @@ export const intakeRoutes: Routes = (app, park) => {
 
   app.post(
     WORKSHOP_PATHS.inspections,
-    { schema: { body: InspectionRequest, response: { 200: InspectionResult } } },
+    {
+      preValidation: refuseTooBig,
+      schema: { body: InspectionRequest, response: { 200: InspectionResult } },
+    },
     async (request) => takeIn(park, staffOf(park, request, 'intake'), request.body),
   );
 };

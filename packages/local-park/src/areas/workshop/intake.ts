@@ -9,7 +9,7 @@ import { fineTotal, fineWithinLimit, hasChargeableItems } from '@tavo/domain/fin
 import { batteriesToWorkshop } from '@tavo/domain/intake-points';
 import type { Park } from '../../park';
 import type { Staff } from '../../records/accounts';
-import { riderOfClient } from '../../records/clients';
+import { clientById, riderOfClient } from '../../records/clients';
 import { addFine } from '../../records/fines';
 import { batteriesOf } from '../../records/rent-figures';
 import { rentsOfUnit, setStage, type Unit, unitById } from '../../records/units';
@@ -56,7 +56,7 @@ export function takeIn(park: Park, member: Staff, body: InspectionRequest): Insp
   for (const one of [unit, ...faulty.map((id) => found(unitById(park, id)))]) {
     if (!one.workshop) setStage(park, one, 'repair');
   }
-  const fine = hasChargeableItems(items) ? raiseFine(park, body, notes) : null;
+  const fine = hasChargeableItems(items) ? raiseFine(park, body, last, notes) : null;
   writeAudit(park, member, 'workshop.intake', {
     riderId,
     details: { unitId: unit.id, to: 'repair' },
@@ -94,11 +94,17 @@ function checkItems({ items, batteryIds }: InspectionRequest, { batteries }: Int
   if (items.some(isStray)) throw fieldRefusal('items', 'invalid');
 }
 
-function raiseFine(park: Park, { unitId, riderId, crmClientId }: InspectionRequest, notes: Note[]) {
+function raiseFine(
+  park: Park,
+  { unitId, riderId }: InspectionRequest,
+  { crmClientId }: IntakeSuggestion,
+  notes: Note[],
+) {
+  const client = found(clientById(park, crmClientId));
   const items = notes
     .filter(({ charge }) => charge)
     .map(({ id, text, amountKopecks }) => ({ noteId: id, text, amountKopecks }));
-  const fine = addFine(park, { unitId, items, riderId, clientId: crmClientId ?? null });
+  const fine = addFine(park, { unitId, items, client });
   if (riderId) notifyRider(park, riderId, { ...FINE_NOTIFICATION, ref: null }, { route: 'wallet' });
   return fine;
 }

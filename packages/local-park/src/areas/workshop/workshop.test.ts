@@ -4,6 +4,7 @@ import { WORKSHOP_PATHS as PATHS } from '@tavo/contract/workshop';
 import { DAY_MS } from '@tavo/domain/park-time';
 import { expect, it } from 'vitest';
 import { MANAGER, TECHNICIAN } from '../../cast/staff';
+import { stockOf } from '../../records/stock';
 import { addUnit, bikeCard } from '../../records/units';
 import { openTestPark, WEDNESDAY_MORNING } from '../../test-park';
 
@@ -71,6 +72,7 @@ it('refuses a fine for the wrong payer, and then changes nothing', async () => {
     [{ riderId: null, crmClientId: '1' }, 'crm_client_changed'],
     [{ unitId: unrented, riderId: null, batteryIds: [] }, 'no_rent_client'],
     [{ items: [most, LAMP] }, 'total_too_big'],
+    [{ items: [{ ...LAMP, amountKopecks: 100_000_001 }] }, 'total_too_big'],
     [{ items: [{ ...LAMP, unitId: unrented }] }, 'invalid'],
   ] as const) {
     const { body } = await takeIn(change);
@@ -93,12 +95,12 @@ it('lets each role move a unit only from its own stage; only a release frees it'
   expect(await move(manager, 'release')).toBe('forbidden');
   expect(await move(technician, 'backToRepair')).toBe('invalid_move');
   expect(await move(technician, 'returnToClient')).toBe('line');
-  expect(park.showroom.stock['u2-45']).toMatchObject({ free: 0 });
+  expect(stockOf(park)['u2-45']).toMatchObject({ free: 0 });
 
   await sendToRepair();
   expect(await move(technician, 'toCosmetic')).toBe('cosmetic');
   expect(await move(manager, 'release')).toBe('line');
-  expect(park.showroom.stock['u2-45']).toMatchObject({ free: 1 });
+  expect(stockOf(park)['u2-45']).toMatchObject({ free: 1 });
 });
 
 it('guards a note by its rights, logs its done text, and reminds its author once', async () => {
