@@ -10,8 +10,10 @@ import {
 } from 'react';
 import { type RefreshControlProps, type ScrollView, StyleSheet, View } from 'react-native';
 
+import { HeldRow } from './held-rows';
 import { useKeyboardInset } from './keyboard-inset';
 import { ScreenRoot, useContentRoom } from './screen-root';
+import { useSteadyRows } from './use-steady-rows';
 
 /** What every row has: a key of its own, and a type that rows of the same build share. */
 export interface ListRow {
@@ -21,12 +23,7 @@ export interface ListRow {
 
 export interface ListProps<R extends ListRow> extends Pick<
   FlashListProps<R>,
-  | 'contentContainerStyle'
-  | 'maintainVisibleContentPosition'
-  | 'onEndReached'
-  | 'onLayout'
-  | 'onScroll'
-  | 'onStartReached'
+  'contentContainerStyle' | 'onEndReached' | 'onLayout' | 'onScroll' | 'onStartReached'
 > {
   rows: readonly R[];
   /** Rows in view are drawn anew whenever this is another function. */
@@ -42,24 +39,32 @@ export interface ListProps<R extends ListRow> extends Pick<
 const keyOf = (row: ListRow) => row.key;
 const typeOf = (row: ListRow) => row.type;
 
-/** What comes in above the first row is to be seen, not to be skipped. */
-const showNewest = { disabled: true };
-
-/** A list of any length: it draws only the rows in view and uses their views again. */
+/**
+ * A list of any length: it draws only the rows in view and uses their views again. What comes in
+ * above moves no row that is being read.
+ */
 export function List<R extends ListRow>({
   rows,
   renderRow,
   gap = 0,
   header,
   footer,
-  maintainVisibleContentPosition = showNewest,
+  onScroll,
   ref,
   ...rest
 }: ListProps<R>) {
   const list = useRef<FlashListRef<R>>(null);
   useImperativeHandle<FlashListRef<R> | null, FlashListRef<R> | null>(ref, () => list.current);
   useScrollToTop(list);
-  const renderItem = useCallback(({ item }: { item: R }) => renderRow(item), [renderRow]);
+  const { held, noteScroll } = useSteadyRows(rows, list);
+  const renderItem = useCallback(
+    ({ item }: { item: R }) => (
+      <HeldRow rowKey={item.key} held={held}>
+        {renderRow(item)}
+      </HeldRow>
+    ),
+    [renderRow, held],
+  );
   const Gap = useMemo(() => (gap > 0 ? () => <View style={{ height: gap }} /> : undefined), [gap]);
 
   return (
@@ -75,7 +80,10 @@ export function List<R extends ListRow>({
       showsVerticalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={32}
-      maintainVisibleContentPosition={maintainVisibleContentPosition}
+      onScroll={(event) => {
+        noteScroll(event);
+        onScroll?.(event);
+      }}
       {...rest}
     />
   );

@@ -3,9 +3,10 @@ import { StyleSheet } from 'react-native';
 import { ConfirmButtons, type ConfirmButtonsProps } from '../controls/confirm-buttons';
 import { ErrorLine } from '../display/error-line';
 import { AppText } from '../display/text';
-import { AppSheet } from './sheet';
+import { AppSheet, type AppSheetProps } from './sheet';
 
-export interface ConfirmSheetProps extends Omit<ConfirmButtonsProps, 'style'> {
+export interface ConfirmSheetProps
+  extends Omit<ConfirmButtonsProps, 'style'>, Pick<AppSheetProps, 'subject'> {
   visible: boolean;
   title: string;
   text?: string;
@@ -13,11 +14,13 @@ export interface ConfirmSheetProps extends Omit<ConfirmButtonsProps, 'style'> {
   error?: string | null;
 }
 
-export function ConfirmSheet({ visible, title, text, error, ...buttons }: ConfirmSheetProps) {
+export function ConfirmSheet(props: ConfirmSheetProps) {
+  const { visible, title, subject, text, error, ...buttons } = props;
   return (
     <AppSheet
       visible={visible}
       title={title}
+      subject={subject}
       onClose={buttons.onCancel}
       locked={buttons.busy}
       scroll

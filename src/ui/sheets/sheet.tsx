@@ -48,6 +48,8 @@ export interface AppSheetProps {
   /** The sheet is gone, whoever closed it. */
   onDismissed?: () => void;
   title?: string;
+  /** Whose matter the sheet decides, where several stand on the screen behind it. */
+  subject?: string;
   /** What a screen reader calls a sheet that draws its own title. */
   label?: string;
   children?: ReactNode;
@@ -93,6 +95,7 @@ function HostedSheet({
   onClose,
   onDismissed,
   title,
+  subject,
   label = title,
   children,
   footer,
@@ -168,10 +171,11 @@ function HostedSheet({
       {...coveredProps(isCovered)}
     >
       {title !== undefined && (
-        <AppText variant="cardTitle" style={layout.title}>
+        <AppText variant="cardTitle" style={subject === undefined && layout.titleRoom}>
           {title}
         </AppText>
       )}
+      {subject !== undefined && <AppText style={layout.titleRoom}>{subject}</AppText>}
       {/* Drawn at the root: without a boundary of its own it would take every screen with it. */}
       <CrashBoundary Notice={CrashedContent}>
         {children}
@@ -271,7 +275,7 @@ const layout = StyleSheet.create({
   content: { paddingHorizontal: 16, paddingTop: 4 },
   // After a quick answer the second half of a double press would send again.
   leaving: { pointerEvents: 'none' },
-  title: { marginBottom: 12 },
+  titleRoom: { marginBottom: 12 },
   footer: { marginTop: 18 },
   handle: { alignItems: 'center', paddingVertical: 10 },
   actions: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 12 },

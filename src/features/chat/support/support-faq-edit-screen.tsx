@@ -9,6 +9,7 @@ import { PrimaryButton } from '@/ui/controls/buttons';
 import { ErrorLine } from '@/ui/display/error-line';
 import { KeepInView } from '@/ui/screens/keep-in-view';
 import { ConfirmSheet } from '@/ui/sheets/confirm-sheet';
+import { useLastShown } from '@/ui/sheets/use-last-shown';
 import { FirstLoadStatus } from '../conversation/first-load-status';
 import { FaqEditCard } from './components/faq-edit-card';
 import { FaqForm } from './components/faq-form';
@@ -32,6 +33,7 @@ export function SupportFaqEditScreen() {
   const once = useSendOnce();
   const [form, setForm] = useState<OpenForm | null>(null);
   const [deleting, setDeleting] = useState<FaqItem | null>(null);
+  const lastDeleting = useLastShown(deleting);
 
   /** Busy until the list is fresh: the next move is worked out from it. */
   const change = (call: () => Promise<unknown>, onDone?: () => void) =>
@@ -114,6 +116,7 @@ export function SupportFaqEditScreen() {
       <ConfirmSheet
         visible={deleting !== null}
         title={texts.faqDelete}
+        subject={lastDeleting?.question}
         text={texts.faqDeleteConfirm}
         error={problem}
         confirmTitle={texts.faqDelete}

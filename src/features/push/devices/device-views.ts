@@ -49,5 +49,10 @@ export function questionTexts(question: DevicesQuestion) {
   }
   return question.device.isCurrent
     ? { title: texts.selfTitle, text: texts.selfText, confirmTitle: texts.selfRevoke }
-    : { title: texts.confirmTitle, text: texts.confirmText, confirmTitle: texts.revoke };
+    : {
+        title: texts.confirmTitle,
+        subject: deviceCaption(question.device),
+        text: texts.confirmText,
+        confirmTitle: texts.revoke,
+      };
 }

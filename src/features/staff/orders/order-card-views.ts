@@ -12,6 +12,8 @@ import type { BadgeTone, InfoRow } from '@/ui/display/labels';
 
 const texts = ru.staffOrderCard;
 
+export const riderName = ({ rider }: StaffOrder): string => rider?.name ?? texts.riderGone;
+
 /** Rounds at every step: 59 min 40 s is an hour, 36 hours are two days. */
 export function agoText(at: number, now = Date.now()): string {
   const minutes = Math.max(0, Math.round((now - at) / MINUTE_MS));

@@ -1,5 +1,6 @@
 import type { UnitNote, UnitNoteList } from '@tavo/contract/schemas/workshop';
 import { isOpenNote } from '@tavo/domain/unit-notes';
+import { keepPlaces } from '@/core/keep-places';
 
 export interface UnitNoteChange {
   unitId: string;
@@ -24,9 +25,7 @@ export function reconcileUnitNotes<List extends UnitNoteList>(
 ): List {
   const sorted = sortNotes(fresh.items.filter(({ unitId }) => unitId === fresh.unitId));
   if (shown?.unitId !== fresh.unitId) return { ...fresh, items: sorted };
-  const places = new Map(shown.items.map(({ id }, place) => [id, place]));
-  const placeOf = ({ id }: UnitNote) => places.get(id) ?? shown.items.length;
-  return { ...fresh, items: sorted.sort((a, b) => placeOf(a) - placeOf(b)) };
+  return { ...fresh, items: keepPlaces(shown.items, sorted) };
 }
 
 /** Null when the change isn't this list's. */

@@ -1,5 +1,5 @@
 import { MINUTE_MS } from '@tavo/domain/park-time';
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLiveTick } from '@/core/live/ticks';
 import { useLoad } from '@/core/use-load';
@@ -14,7 +14,14 @@ import { useOnReturn } from '@/ui/navigation/use-on-return';
 import { ListStatus } from '@/ui/screens/list-status';
 import { SosCallCard } from './components/sos-call-card';
 import { SosStepSheet } from './components/sos-step-sheet';
-import { SOS_SEGMENTS, sosEmptyText, sosOfSegment, type SosSegment } from './staff-sos-views';
+import {
+  reconcileCalls,
+  SOS_SEGMENTS,
+  sosEmptyText,
+  sosOfSegment,
+  type SosSegment,
+  sortCalls,
+} from './staff-sos-views';
 import { useSosSteps } from './use-sos-steps';
 
 const fetchCalls = async () => (await fetchSosList(null, null)).items;
@@ -24,13 +31,19 @@ export function SosListScreen() {
   const [segment, setSegment] = useState<SosSegment>('open');
   const now = useNow(MINUTE_MS);
   const tick = useLiveTick('sos.created', 'sos.updated');
-  const list = useLoad(fetchCalls, tick);
-  useRetry(list.error, list.reload, tick);
-  useOnReturn(list.reload);
+  const list = useLoad(fetchCalls, tick, reconcileCalls);
+  const { updateData, reload } = list;
+  useRetry(list.error, reload, tick);
+  useOnReturn(
+    useCallback(() => {
+      updateData((calls) => calls && sortCalls(calls));
+      void reload();
+    }, [updateData, reload]),
+  );
   const steps = useSosSteps({
     show: (moved) =>
-      list.updateData((calls) => calls && calls.map((was) => (was.id === moved.id ? moved : was))),
-    reload: list.reload,
+      updateData((calls) => calls && calls.map((was) => (was.id === moved.id ? moved : was))),
+    reload,
   });
 
   const calls = sosOfSegment(list.data ?? [], segment);

@@ -28,9 +28,26 @@ test('a call that nobody has taken stands first, however old', () => {
   const statuses = ['new', 'accepted', 'resolved', 'on_way', 'false_alarm'] as const;
   const calls = statuses.map((status, createdAt) => call({ status, createdAt }));
   const shown = (segment: staff.SosSegment) =>
-    staff.sosOfSegment(calls, segment).map(({ status }) => status);
+    staff.sosOfSegment(staff.sortCalls(calls), segment).map(({ status }) => status);
   expect(shown('open')).toEqual(['new', 'on_way', 'accepted']);
   expect(shown('resolved')).toEqual(['false_alarm', 'resolved']);
+});
+
+test('a call keeps its place through its steps, until a new one comes', () => {
+  const [older, newer, newest] = ['older', 'newer', 'newest'].map((id, createdAt) =>
+    call({ id, createdAt, status: 'new' }),
+  ) as [StaffSos, StaffSos, StaffSos];
+  const ids = (calls: StaffSos[]) => calls.map(({ id }) => id);
+  const shown = staff.reconcileCalls(null, [older, newer]);
+  expect(ids(shown)).toEqual(['newer', 'older']);
+
+  const taken: StaffSos = { ...newer, status: 'accepted' };
+  expect(ids(staff.reconcileCalls(shown, [older, taken]))).toEqual(['newer', 'older']);
+  expect(ids(staff.reconcileCalls(shown, [older, taken, newest]))).toEqual([
+    'newest',
+    'older',
+    'newer',
+  ]);
 });
 
 test.each<[Partial<StaffSos>, string | null, string]>([

@@ -3,6 +3,7 @@ import { fmtDayMonthTime } from '@tavo/domain/calendar';
 import { applySosStatus, isSosClosed } from '@tavo/domain/sos-machine';
 import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
 import { ApiError } from '@/core/http/api-error';
+import { keepPlaces } from '@/core/keep-places';
 import { messageFor } from '@/core/messages';
 import { modelName } from '@/features/staff/panel/model-name';
 import { ru } from '@/i18n';
@@ -20,12 +21,22 @@ export const SOS_SEGMENTS = [
 export type SosSegment = (typeof SOS_SEGMENTS)[number]['key'];
 
 /** The calls that nobody has taken come first, however old. */
-export function sosOfSegment(items: readonly StaffSos[], segment: SosSegment): StaffSos[] {
+export function sortCalls(items: readonly StaffSos[]): StaffSos[] {
   const isNew = ({ status }: StaffSos) => Number(status === 'new');
-  return items
-    .filter(({ status }) => isSosClosed(status) === (segment === 'resolved'))
-    .sort((a, b) => isNew(b) - isNew(a) || b.createdAt - a.createdAt);
+  return [...items].sort((a, b) => isNew(b) - isNew(a) || b.createdAt - a.createdAt);
 }
+
+/** Only a new call moves those on screen: a step leaves the next one's button under the finger. */
+export function reconcileCalls(shown: StaffSos[] | null, fresh: StaffSos[]): StaffSos[] {
+  const known = new Set(shown?.map(({ id }) => id));
+  const bringsNew = fresh.some(({ id }) => !known.has(id));
+  return shown === null || bringsNew ? sortCalls(fresh) : keepPlaces(shown, fresh);
+}
+
+export const sosOfSegment = (items: readonly StaffSos[], segment: SosSegment): StaffSos[] =>
+  items.filter(({ status }) => isSosClosed(status) === (segment === 'resolved'));
+
+export const callerName = ({ rider }: StaffSos): string => rider?.name ?? texts.noData;
 
 export const sosEmptyText = (segment: SosSegment): string =>
   segment === 'open' ? texts.emptyOpen : texts.emptyResolved;

@@ -15,7 +15,7 @@ export type SosSteps = ReturnType<typeof useSosSteps>;
 /** The steps of a screen's calls. Unlike `useAction`, one that hangs holds up no other call. */
 export function useSosSteps({ show, reload }: Screen) {
   const [busyIds, setBusyIds] = useState<readonly string[]>([]);
-  const [pending, setPending] = useState<{ id: string; status: SosStatus } | null>(null);
+  const [pending, setPending] = useState<{ call: StaffSos; status: SosStatus } | null>(null);
   // The state would let a second press of the same tick through.
   const underWay = useRef(new Set<string>());
 
@@ -25,7 +25,7 @@ export function useSosSteps({ show, reload }: Screen) {
     const result = await setSosStatus(id, status);
     underWay.current.delete(id);
     setBusyIds([...underWay.current]);
-    setPending((asked) => (asked?.id === id ? null : asked));
+    setPending((asked) => (asked?.call.id === id ? null : asked));
     if (result.ok) {
       show(result.sos);
       showToast(sosStepToast(status));
@@ -40,7 +40,7 @@ export function useSosSteps({ show, reload }: Screen) {
     pending,
     isBusy: (id: string) => busyIds.includes(id),
     take: (id: string, status: SosStatus) => void take(id, status),
-    ask: (id: string, status: SosStatus) => setPending({ id, status }),
+    ask: (call: StaffSos, status: SosStatus) => setPending({ call, status }),
     dismiss: () => setPending(null),
   };
 }

@@ -18,6 +18,7 @@ import { AppSheet } from '@/ui/sheets/sheet';
 import { ReschedulePicker } from './components/reschedule-picker';
 import { TicketCard } from './components/ticket-card';
 import { runWithToast } from './run-with-toast';
+import { ticketName } from './ticket-lines';
 
 export function StaffTicketScreen() {
   const { id } = useLocalSearchParams<{ id: string }>();
@@ -50,6 +51,7 @@ export function StaffTicketScreen() {
             <AppSheet
               visible={isPicking}
               title={ru.tickets.reschedule}
+              subject={ticketName(ticket)}
               onClose={() => setIsPicking(false)}
               locked={moving.busy}
               scroll

@@ -11,6 +11,10 @@ export function reasonsLine({ reasons, category }: Reasons): string {
   return reasons.length > 0 ? reasons.join(', ') : category;
 }
 
+/** Whose ticket it is. */
+export const ticketName = (ticket: Reasons & Pick<StaffTicket, 'rider'>): string =>
+  ticket.rider?.name ?? reasonsLine(ticket);
+
 /** A ticket in one line, for the cards of its rider. */
 export function riderTicketLine(
   ticket: Reasons & { booking: { slotLabel: string; status: BookingStatus } },

@@ -1,6 +1,6 @@
 import { MINUTE_MS } from '@tavo/domain/park-time';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useLiveTick } from '@/core/live/ticks';
 import { useLoadOf } from '@/core/use-load';
 import { useNow } from '@/core/use-now';
@@ -9,6 +9,7 @@ import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { Segmented } from '@/ui/controls/segmented';
 import { useOnReturn } from '@/ui/navigation/use-on-return';
+import { HeldRow, useHeldRows } from '@/ui/screens/held-rows';
 import { KeepInView } from '@/ui/screens/keep-in-view';
 import { ListStatus } from '@/ui/screens/list-status';
 import { TicketCard } from './components/ticket-card';
@@ -48,12 +49,14 @@ export function TicketList({ status, booking, isWanted }: TicketListProps) {
   }
 
   const tickets = list.data?.items;
+  const held = useHeldRows(tickets?.map(({ id }) => id) ?? []);
   // Until the first answer there is little to scroll to.
   const [hasLoaded, setHasLoaded] = useState(false);
   if (tickets && !hasLoaded) setHasLoaded(true);
   const link = isWanted && hasLoaded ? `${status} ${booking}` : null;
   return (
-    <View style={styles.list}>
+    // No view around the cards: the screen keeps only what stands in it directly in place.
+    <>
       <KeepInView message={link} roomBelow={FAR_BELOW}>
         <Segmented
           options={TICKET_SEGMENTS}
@@ -63,19 +66,20 @@ export function TicketList({ status, booking, isWanted }: TicketListProps) {
         />
       </KeepInView>
       {!TICKET_SEGMENTS.includes(filter) && (
-        <PanelButton title={`${filter.label} ×`} onPress={() => setFilter(filterOf())} />
-      )}
-      <ListStatus load={list} rows={tickets} emptyText={ru.tickets.empty} />
-      {tickets?.map((ticket) => (
-        <TicketCard
-          key={ticket.id}
-          ticket={ticket}
-          now={now}
-          onRun={(action) => run(ticket.id, action)}
+        <PanelButton
+          title={`${filter.label} ×`}
+          onPress={() => setFilter(filterOf())}
+          style={styles.row}
         />
+      )}
+      <ListStatus load={list} rows={tickets} emptyText={ru.tickets.empty} style={styles.row} />
+      {tickets?.map((ticket) => (
+        <HeldRow key={ticket.id} rowKey={ticket.id} held={held} style={styles.row}>
+          <TicketCard ticket={ticket} now={now} onRun={(action) => run(ticket.id, action)} />
+        </HeldRow>
       ))}
-    </View>
+    </>
   );
 }
 
-const styles = StyleSheet.create({ list: { gap: 14 }, filter: { marginTop: 10 } });
+const styles = StyleSheet.create({ filter: { marginTop: 10 }, row: { marginTop: 14 } });

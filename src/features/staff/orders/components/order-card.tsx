@@ -12,7 +12,7 @@ import { themedStyles } from '@/ui/theme/theme';
 import { openClientCard } from '../../panel/open-client-card';
 import { useCan } from '../../panel/panel';
 import { PhoneButton } from '../../panel/phone-button';
-import { orderAgoLine, orderButtons, orderRows, orderTone } from '../order-card-views';
+import { orderAgoLine, orderButtons, orderRows, orderTone, riderName } from '../order-card-views';
 import type { OrderActions } from '../use-order-actions';
 
 interface OrderCardProps {
@@ -25,7 +25,7 @@ const texts = ru.staffOrderCard;
 export function OrderCard({ order, actions }: OrderCardProps) {
   const styles = useStyles();
   const { rider, status, comment, cancelReason } = order;
-  const name = rider?.name ?? texts.riderGone;
+  const name = riderName(order);
   const badge = (
     <StatusBadge tone={orderTone(status)}>{texts.status[status] ?? status}</StatusBadge>
   );

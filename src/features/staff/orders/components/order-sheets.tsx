@@ -7,7 +7,7 @@ import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
 import { AppSheet } from '@/ui/sheets/sheet';
 import { useLastShown } from '@/ui/sheets/use-last-shown';
-import { issueText } from '../order-card-views';
+import { issueText, riderName } from '../order-card-views';
 import type { OrderActions, OrderSheet } from '../use-order-actions';
 import { ClientNoteField, ReasonForm, SheetButtons } from './sheet-parts';
 
@@ -33,9 +33,17 @@ export function OrderSheets({ sheet, actions }: OrderSheetsProps) {
   if (!shown) return null;
 
   const { title, Body } = SHEETS[shown.kind];
+  const { order } = shown;
   return (
-    <AppSheet visible={sheet !== null} title={title} onClose={close} locked={busy} scroll>
-      <Body key={shown.order.id} order={shown.order} actions={actions} />
+    <AppSheet
+      visible={sheet !== null}
+      title={title}
+      subject={riderName(order)}
+      onClose={close}
+      locked={busy}
+      scroll
+    >
+      <Body key={order.id} order={order} actions={actions} />
     </AppSheet>
   );
 }

@@ -11,6 +11,7 @@ import { StatusBadge } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { AppSheet } from '@/ui/sheets/sheet';
 import { showToast } from '@/ui/sheets/toast-store';
+import { riderName } from '../order-card-views';
 import { ReasonForm } from './sheet-parts';
 
 interface StaffIssueBlockProps {
@@ -57,6 +58,7 @@ export function StaffIssueBlock({ order, after }: StaffIssueBlockProps) {
       <AppSheet
         visible={isAsking}
         title={texts.issueCancelTitle}
+        subject={riderName(order)}
         onClose={close}
         locked={busy}
         scroll

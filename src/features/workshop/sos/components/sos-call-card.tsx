@@ -11,6 +11,7 @@ import { AppText } from '@/ui/display/text';
 import { inkAlpha, themedStyles } from '@/ui/theme/theme';
 import { fonts } from '@/ui/theme/tokens';
 import {
+  callerName,
   sosBadge,
   sosCalledLine,
   sosCardFrame,
@@ -35,22 +36,25 @@ interface SosCallCardProps {
 
 export function SosCallCard({ call, now, steps }: SosCallCardProps) {
   const badge = sosBadge(call.status);
+  const name = callerName(call);
   return (
-    <Card style={[styles.card, useFrames()[sosCardFrame(call.status)]]}>
-      <View>
-        <View style={styles.head}>
-          <AppText variant="cardTitle" style={styles.name}>
-            {call.rider?.name ?? ru.sosPanel.noData}
-          </AppText>
-          <StatusBadge tone={badge.tone}>{badge.text}</StatusBadge>
+    <View role="article" aria-label={name}>
+      <Card style={[styles.card, useFrames()[sosCardFrame(call.status)]]}>
+        <View>
+          <View style={styles.head}>
+            <AppText variant="cardTitle" style={styles.name}>
+              {name}
+            </AppText>
+            <StatusBadge tone={badge.tone}>{badge.text}</StatusBadge>
+          </View>
+          <Contacts call={call} />
+          <AppText variant="hint">{sosCalledLine(call, now)}</AppText>
         </View>
-        <Contacts call={call} />
-        <AppText variant="hint">{sosCalledLine(call, now)}</AppText>
-      </View>
-      <InfoTable rows={sosDetailRows(call)} />
-      <Place call={call} />
-      <Steps call={call} steps={steps} />
-    </Card>
+        <InfoTable rows={sosDetailRows(call)} />
+        <Place call={call} />
+        <Steps call={call} steps={steps} />
+      </Card>
+    </View>
   );
 }
 
@@ -106,7 +110,7 @@ function Steps({ call, steps }: Omit<SosCallCardProps, 'now'>) {
           tone={tone}
           busy={busy && !confirm}
           disabled={busy}
-          onPress={() => (confirm ? steps.ask(call.id, status) : steps.take(call.id, status))}
+          onPress={() => (confirm ? steps.ask(call, status) : steps.take(call.id, status))}
         />
       ))}
     </View>

@@ -22,7 +22,7 @@ import {
   ticketCardRows,
   ticketNoteLines,
 } from '../ticket-card-view';
-import { reasonsLine } from '../ticket-lines';
+import { reasonsLine, ticketName } from '../ticket-lines';
 import { FullButtons, TechButtons } from './ticket-buttons';
 import { type TicketSheet, TicketSheets } from './ticket-sheets';
 
@@ -51,7 +51,7 @@ export function TicketCard({ ticket, now, onRun, onMove }: TicketCardProps) {
   const Buttons = isSimple ? TechButtons : FullButtons;
   const badge = ticketBadge(ticket);
   return (
-    <View role="article" aria-label={ticket.rider?.name ?? reasonsLine(ticket)}>
+    <View role="article" aria-label={ticketName(ticket)}>
       <Card style={styles.card}>
         <View>
           <View style={styles.line}>

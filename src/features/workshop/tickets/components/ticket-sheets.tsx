@@ -14,6 +14,7 @@ import { AppSheet } from '@/ui/sheets/sheet';
 import { useLastShown } from '@/ui/sheets/use-last-shown';
 import { CLIENT_NOTE_MAX, finishAction, techDeclineAction } from '../ticket-actions';
 import { durationText } from '../ticket-card-view';
+import { ticketName } from '../ticket-lines';
 
 export type TicketSheet = 'reply' | 'confirm' | 'start' | 'reject' | 'decline' | 'done' | 'noShow';
 
@@ -62,6 +63,7 @@ export function TicketSheets({ sheet, close, ...body }: TicketSheetsProps) {
   if (!shown) return null;
 
   const visible = sheet !== null;
+  const subject = ticketName(body.ticket);
   if (shown === 'decline' || shown === 'noShow') {
     const { action, ...question } = QUESTIONS[shown];
     return (
@@ -69,6 +71,7 @@ export function TicketSheets({ sheet, close, ...body }: TicketSheetsProps) {
         {...question}
         cancelTitle={texts.cancel}
         visible={visible}
+        subject={subject}
         danger
         busy={body.busy}
         onConfirm={() => body.run(action)}
@@ -79,7 +82,14 @@ export function TicketSheets({ sheet, close, ...body }: TicketSheetsProps) {
 
   const { title, Body } = FORMS[shown];
   return (
-    <AppSheet visible={visible} title={title} onClose={close} locked={body.busy} scroll>
+    <AppSheet
+      visible={visible}
+      title={title}
+      subject={subject}
+      onClose={close}
+      locked={body.busy}
+      scroll
+    >
       <Body {...body} />
     </AppSheet>
   );

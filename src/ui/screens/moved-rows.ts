@@ -1,0 +1,19 @@
+/**
+ * The rows that now stand elsewhere on the screen, and the new ones where another row stood.
+ * `kept` is the row that hasn't moved on the screen, however many came in above it.
+ */
+export function movedRows(
+  before: readonly string[],
+  after: readonly string[],
+  kept?: string,
+): string[] {
+  const places = new Map(before.map((key, place) => [key, place]));
+  const keptBefore = kept === undefined ? undefined : places.get(kept);
+  const keptNow = kept === undefined ? -1 : after.indexOf(kept);
+  const shift = keptBefore === undefined || keptNow < 0 ? 0 : keptNow - keptBefore;
+  return after.filter((key, place) => {
+    const stood = place - shift;
+    const was = places.get(key);
+    return was === undefined ? stood >= 0 && stood < before.length : stood !== was;
+  });
+}
