@@ -70,15 +70,21 @@ test('a return to the app renews the sign-ins, the profile and the news, each on
   page,
   park,
 }) => {
-  await openListening(page, park, ORLOV, '/devices');
-  await expect(page.getByText('Веб-браузер · Chrome')).toBeVisible();
-  await page.waitForLoadState('networkidle');
-  await turnTo(page, 'hidden');
-
   const loads: string[] = [];
   page.on('request', (request) => {
     if (request.method() === 'GET') loads.push(new URL(request.url()).pathname);
   });
+  await openListening(page, park, ORLOV, '/devices');
+  await expect(page.getByText('Веб-браузер · Chrome')).toBeVisible();
+  // The browser's own "network idle" may never come: the event stream stays open.
+  await expect(async () => {
+    const before = loads.length;
+    await page.waitForTimeout(1000);
+    expect(loads).toHaveLength(before);
+  }).toPass();
+  await turnTo(page, 'hidden');
+
+  loads.length = 0;
   await turnTo(page, 'visible');
   await expect.poll(() => loads).toContain('/api/auth/devices');
   await page.waitForTimeout(1000);
