@@ -89,9 +89,11 @@ test('the park gets the call with its place, and the rider follows each step', a
   await expect(text(rider, 'Вызов принят — с вами скоро свяжутся')).toBeVisible();
   await step('Едем');
   await expect(text(rider, 'К вам едут')).toBeVisible();
+  await expect(rider.getByText(/Оставайтесь на месте/)).toBeVisible();
   await step('Решено');
   await button(technician, 'Да, решено').click();
   await expect(text(rider, 'Вызов закрыт')).toBeVisible();
+  await expect(rider.getByText(/Оставайтесь на месте/)).toBeHidden();
   await expect(text(technician, '55.030204, 82.920430')).toBeHidden();
   await technician.getByRole('radio', { name: 'Решённые' }).click();
   await expect(text(technician, '55.030204, 82.920430')).toBeVisible();
