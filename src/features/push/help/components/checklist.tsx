@@ -2,6 +2,7 @@ import { useFocusEffect } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
+import { useForeground } from '@/platform/app-state/use-foreground';
 import { TextButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
@@ -25,7 +26,13 @@ export function Checklist() {
       },
     );
   }, []);
-  useFocusEffect(readStatus);
+  // Who comes back from the phone's settings never left this screen.
+  const isInFront = useForeground();
+  useFocusEffect(
+    useCallback(() => {
+      if (isInFront) readStatus();
+    }, [isInFront, readStatus]),
+  );
 
   const rows = status && pushChecklist({ ...status, androidApi: pushNative.androidApi }, check);
   return (
