@@ -13,6 +13,7 @@ import { goBackOr } from '@/ui/navigation/go-back';
 import { openInstead, openScreen } from '@/ui/navigation/open-screen';
 import { ackPush } from '@/features/push/help/push-check';
 import { createFcmBridge } from './fcm-bridge';
+import { createLaunchOpener } from './launch-push';
 import { createPermissionPrompt } from './permission-prompt';
 import { createPushApi } from './push-api';
 import { pushNative } from './push-native';
@@ -53,6 +54,7 @@ export const registrar = createRegistrar({
   enablePushWake: () => enablePushWake(backgroundTasks),
   planPermissionPrompt: pushPrompt.plan,
   openFromPush,
+  openFromLaunch: createLaunchOpener(defaultStorage, openFromPush),
   ackPush,
 });
 

@@ -4,6 +4,7 @@ import { createTestSession, pairOf } from '@/core/session/session-testing';
 import { browserFacilities } from '@/platform/push/browser-facilities';
 import type { RustoreModule } from '@/platform/push/push.types';
 import { createFcmBridge } from './fcm-bridge';
+import { createLaunchOpener } from './launch-push';
 import { createPermissionPrompt } from './permission-prompt';
 import { createPushRegistry } from './push-registry';
 import { createRegistrar } from './registrar';
@@ -20,14 +21,17 @@ const never = () => new Promise<never>(() => {});
 const after = <T>(ms: number, value: T) => new Promise<T>((done) => setTimeout(done, ms, value));
 
 /** The real session, bridges and prompt, on a played phone and server. */
-function createPhone({ fcm = false, native = {} as Partial<RustoreModule> } = {}) {
+function createPhone({
+  fcm = false,
+  native = {} as Partial<RustoreModule>,
+  kept = new Map<string, string>(),
+} = {}) {
   const listeners = new Map<string, (payload: never) => void>();
   const on = (name: string) => (listener: (payload: never) => void) => {
     listeners.set(name, listener);
     return () => void listeners.delete(name);
   };
   const emit = (name: string, payload?: unknown) => listeners.get(name)?.(payload as never);
-  const kept = new Map<string, string>();
   const storage = {
     getItem: async (key: string) => kept.get(key) ?? null,
     setItem: async (key: string, value: string) => void kept.set(key, value),
@@ -68,6 +72,7 @@ function createPhone({ fcm = false, native = {} as Partial<RustoreModule> } = {}
   const registry = createPushRegistry();
   const prompt = createPermissionPrompt({ registry, rustore, storage, openHelp() {} });
   const wake = vi.fn(async () => {});
+  const opened: unknown[] = [];
   const registrar = createRegistrar({
     api,
     session,
@@ -79,6 +84,7 @@ function createPhone({ fcm = false, native = {} as Partial<RustoreModule> } = {}
     enablePushWake: wake,
     planPermissionPrompt: prompt.plan,
     openFromPush() {},
+    openFromLaunch: createLaunchOpener(storage, (data) => opened.push(data)),
     ackPush() {},
   });
   session.onBeforeSignOut(registrar.beforeSignOut);
@@ -98,7 +104,7 @@ function createPhone({ fcm = false, native = {} as Partial<RustoreModule> } = {}
   }
   const sent = () => api.addToken.mock.calls.map(([, { token }]) => token);
   const removed = () => api.removeToken.mock.calls.map(([, token]) => token);
-  const phone = { api, centre, kept, granted, wake, emit };
+  const phone = { api, centre, kept, granted, opened, wake, emit };
   return { ...phone, registrar, registry, prompt, start, signOut, sent, removed };
 }
 
@@ -113,6 +119,18 @@ it('tries RuStore five times, then waits for a reason to try again', async () =>
   expect(tries).toEqual([0, 1000, 6000, 21_000, 51_000, 200_000]);
   expect(phone.sent()).toEqual([FCM]);
   expect(phone.wake).not.toHaveBeenCalled();
+});
+
+it('opens the push that started the app before any token is there, and at no later start', async () => {
+  const data = { route: 'chat', pid: '0000000a-0000-0000-0000-000000000001' };
+  const native = { checkPushAvailability: never, getInitialNotification: async () => ({ data }) };
+  const first = createPhone({ native });
+  await first.start();
+  expect(first.opened).toEqual([data]);
+
+  const recreated = createPhone({ native, kept: first.kept });
+  await recreated.start();
+  expect(recreated.opened).toEqual([]);
 });
 
 it('sends a token once in a sign-in, a new one at once, and again for the next user', async () => {

@@ -1,4 +1,3 @@
-import { quietly } from '@/core/quietly';
 import { createSerialQueue } from '@/core/serial-queue';
 import type { AuthContext } from '@/core/session/session-state';
 import type { AppStateSource } from '@/platform/app-state/app-state.types';
@@ -13,13 +12,15 @@ export interface RegistrarDependencies extends RegistrationTools {
   enablePushWake(): Promise<void>;
   planPermissionPrompt(registration: PushRegistration): Promise<void>;
   openFromPush(data: unknown): void;
+  openFromLaunch(data: unknown): Promise<void>;
   ackPush(data: unknown): void;
 }
 
 /** Tells the server where the signed-in user's pushes go. Nothing of it is shown to the user. */
 export function createRegistrar(dependencies: RegistrarDependencies) {
   const { session, registry, rustore, fcm, appState, onReconnect } = dependencies;
-  const { enablePushWake, planPermissionPrompt, openFromPush, ackPush } = dependencies;
+  const { enablePushWake, planPermissionPrompt } = dependencies;
+  const { openFromPush, openFromLaunch, ackPush } = dependencies;
   const sender = createTokenSender(dependencies);
   const syncFcm = createFcmSync(dependencies, sender);
   let current: PushRegistration | null = null;
@@ -74,11 +75,12 @@ export function createRegistrar(dependencies: RegistrarDependencies) {
 
   function runFirstPass(registration: PushRegistration) {
     void enablePushWake();
-    void quietly(async () => {
-      const launchedBy = await rustore.initialData();
-      if (launchedBy !== null && registration.isCurrent()) openFromPush(launchedBy);
-    });
     void planPermissionPrompt(registration);
+  }
+
+  async function openLaunch(bridge: typeof rustore | typeof fcm, registration: PushRegistration) {
+    const launchedBy = await bridge.initialData();
+    if (launchedBy !== null && registration.isCurrent()) await openFromLaunch(launchedBy);
   }
 
   /** Registers for one sign-in; gives the way to stop. The second channel waits for `restartFcm`. */
@@ -88,8 +90,8 @@ export function createRegistrar(dependencies: RegistrarDependencies) {
     const registration = createRegistration(authContext);
     current = registration;
 
-    const launchedBy = fcm.initialData();
-    if (launchedBy !== null) openFromPush(launchedBy);
+    // Not after the token: the user waits for the screen.
+    for (const bridge of [fcm, rustore]) void openLaunch(bridge, registration);
     registration.retry();
 
     function restartBoth() {
