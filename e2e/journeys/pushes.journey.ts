@@ -1,7 +1,10 @@
 import type { Page } from '@playwright/test';
 import { CHAT_PATHS } from '@tavo/contract/chat';
+import { ORDER_PATHS } from '@tavo/contract/orders';
 import { PUSH_PATHS } from '@tavo/contract/push';
+import { U5_BOOKING } from '@tavo/local-park/test-booking';
 import { androidPhone } from '../support/android-phone';
+import { turnTo } from '../support/foreground';
 import { button } from '../support/locators';
 import { expect, type Park, test, WEDNESDAY_MORNING } from '../support/park';
 import { postedTo } from '../support/requests';
@@ -65,7 +68,10 @@ test('a sign-in registers both tokens once, and the app asks for the permission 
   expect(await page.getByText('RuStore не найден на телефоне').count()).toBe(0);
 
   // Not even when the permission was taken back since.
+  await turnTo(page, 'hidden');
   await phone.forbidNotifications();
+  await turnTo(page, 'visible');
+  await expect(page.getByText('! Разрешение на уведомления')).toBeVisible();
   await page.goto('/home');
   await expect.poll(() => sent).toHaveLength(4);
   await page.getByRole('tab', { name: 'Профиль' }).click();
@@ -120,6 +126,52 @@ test('a push for a chat that is open shows that chat again, with what was typed'
   await expect(draft).toHaveValue('Буду через');
   await button(page, 'Назад').click();
   await expect(page).toHaveURL('/home');
+});
+
+test('pushes over a half-filled sheet, a chat and a form lose nothing of them', async ({
+  page,
+  park,
+}) => {
+  const CLIENT = '9130001001';
+  await park.control('newRider', { phone: CLIENT, name: 'Смирнова Ольга' });
+  await callAs(park, CLIENT, ORDER_PATHS.mine, U5_BOOKING);
+  const phone = await registered(page, park, MANAGER, '/orders');
+  const reason = page.getByPlaceholder(/^Например: передумал/);
+  const draft = page.getByRole('textbox', { name: 'Сообщение' });
+  const note = page.getByPlaceholder(/^Добавить заметку/);
+  async function tapNext() {
+    for (const pid of (await phone.deliver(MANAGER)).slice(-1)) await phone.tap(pid);
+  }
+  async function clientWrites() {
+    await callAs(park, CLIENT, CHAT_PATHS.mine, { text: 'Вы где?' });
+    await tapNext();
+  }
+
+  await button(page.getByRole('article', { name: 'Смирнова Ольга' }), 'Отменить').click();
+  await reason.fill('Передумала, потому что');
+  await clientWrites();
+  await draft.fill('Уже иду, бу');
+  await clientWrites();
+  await expect(draft).toHaveValue('Уже иду, бу');
+
+  await button(page, 'Карточка').click();
+  await note.fill('Просила шлем и');
+  for (const [route, path] of [
+    ['staff-feed', '/staff-feed'],
+    ['staff-summary', '/more'],
+  ] as const) {
+    await park.control('push', { phone: MANAGER, route });
+    await tapNext();
+    await expect(page).toHaveURL(path);
+    await page.goBack();
+    await expect(note).toHaveValue('Просила шлем и');
+  }
+  await page.goBack();
+  await expect(draft).toHaveValue('Уже иду, бу');
+  await page.goBack();
+  await expect(page).toHaveURL('/orders');
+  await expect(reason).toHaveValue('Передумала, потому что');
+  await expect(reason).toBeInViewport();
 });
 
 for (const [number, route, path, home] of [
