@@ -55,3 +55,16 @@ test('the device keeps each answer, also one that brings nothing new', async () 
   expect(keep.mock.calls[0]?.[0]).not.toBe(shown);
   expect(offer(['old'])).toBe(false);
 });
+
+test('a part that fails again is news to who repeats it', async () => {
+  const failures = [new ApiError(0, 'network'), new ApiError(0, 'network')];
+  const { store, load } = createLoadedStore({
+    initial: { partError: null as unknown },
+    fetch: async () => failures.shift(),
+    take: (partError) => ({ partError }),
+  });
+  await load();
+  const first = store.getState().partError;
+  await load();
+  expect(store.getState().partError).not.toBe(first);
+});

@@ -5,17 +5,14 @@ import type {
   RiderOrderPatchRequest,
 } from '@tavo/contract/schemas/orders';
 import type { NewOrder } from '@tavo/domain/orders';
-import { createStore } from 'zustand/vanilla';
-import { createFreshLoad } from '@/core/fresh-load';
-import { ApiError, asApiError, isUnanswered } from '@/core/http/api-error';
-import { keptIfSame } from '@/core/kept-if-same';
+import { ApiError, isUnanswered } from '@/core/http/api-error';
+import { createLoadedStore, type Loaded } from '@/core/loaded-store';
 import { quietly } from '@/core/quietly';
 import type { Session } from '@/core/session/create-session';
 import type { OrderActionsApi, OrdersApi } from './orders-api';
 import { newOrderRequest, orderSentAs } from './sent-order';
 
-export interface OrdersState {
-  status: 'idle' | 'loading' | 'ready' | 'error';
+interface OwnOrders {
   /** By variant id, and by `battery:<series>`; what is missing is unknown. */
   availability: AvailabilityResponse;
   /** Why the last load brought no stock: what was known before it still stands. */
@@ -25,9 +22,9 @@ export interface OrdersState {
   loadingMore: boolean;
   /** The park takes the discount for a first rent off the next order. */
   firstRentDiscount: boolean;
-  /** Why the last load failed. */
-  error: ApiError | null;
 }
+
+export type OrdersState = Loaded<OwnOrders>;
 
 export interface OrdersDependencies {
   api: OrdersApi;
@@ -38,39 +35,38 @@ export interface OrdersDependencies {
 /** The first `count` pages as one. */
 type Pages = RiderOrderPage & { count: number };
 
-const INITIAL: OrdersState = {
-  status: 'idle',
+const NO_ORDERS: OwnOrders = {
   availability: {},
   stockError: null,
   orders: [],
   nextCursor: null,
   loadingMore: false,
   firstRentDiscount: false,
-  error: null,
 };
 
 /** What booking needs of the park: its stock, and the rider's own orders. */
 export function createOrders(dependencies: OrdersDependencies) {
   const { api, actions, authorized } = dependencies;
-  const store = createStore<OrdersState>(() => INITIAL);
-  /** Raised by each reset: answers to calls from before it change nothing. */
-  let generation = 0;
   /** The orders listed before a booking went out whose answer never came. */
   let listedBeforeLost: ReadonlySet<string> | null = null;
   let listedPages = 1;
   let arePagesKept = false;
 
-  const loads = createFreshLoad({
+  const loaded = createLoadedStore({
+    initial: NO_ORDERS,
     fetch: () => Promise.all([fetchStock(), fetchPages(), quietly(api.prices)]),
-    take: ([stock, pages]) => take(stock, pages),
-    fail(error) {
-      const { status } = store.getState();
-      store.setState({
-        status: status === 'ready' ? 'ready' : 'error',
-        error: asApiError(error),
-      });
+    take([{ availability, stockError }, page], held) {
+      listedPages = page.count;
+      return {
+        availability: availability ?? held.availability,
+        stockError,
+        orders: page.items,
+        nextCursor: page.nextCursor,
+        firstRentDiscount: page.firstRentDiscount === true,
+      };
     },
   });
+  const { store, guard, outdate } = loaded;
 
   const fetchStock = () =>
     authorized(api.availability).then(
@@ -91,62 +87,30 @@ export function createOrders(dependencies: OrdersDependencies) {
     return pages;
   }
 
-  function take(
-    { availability, stockError }: Awaited<ReturnType<typeof fetchStock>>,
-    { items, nextCursor, firstRentDiscount, count }: Pages,
-  ) {
-    listedPages = count;
-    store.setState((held) => ({
-      status: 'ready',
-      availability: keptIfSame(held.availability, availability ?? held.availability),
-      stockError,
-      orders: keptIfSame(held.orders, items),
-      nextCursor,
-      firstRentDiscount: firstRentDiscount === true,
-      error: null,
-    }));
-  }
-
-  function showLoading() {
-    if (store.getState().status !== 'ready') store.setState({ status: 'loading', error: null });
-  }
-
-  /** Never fails: the state tells how it went. */
-  function load(): Promise<void> {
-    showLoading();
-    return loads.load();
-  }
-
   /**
    * For a booking that is begun anew. Once the orders are loaded, an earlier booking without an
    * answer is no more looked for: one like it would be taken for it, and never be sent.
    */
   async function begin(): Promise<void> {
     const lost = listedBeforeLost;
-    await load();
+    await loaded.load();
     if (store.getState().error === null && listedBeforeLost === lost) listedBeforeLost = null;
-  }
-
-  /** For news from the park: a load under way may have missed them, so it runs once more. */
-  function refresh(): Promise<void> {
-    showLoading();
-    return loads.refresh();
   }
 
   async function loadMore(): Promise<void> {
     const { nextCursor: cursor, loadingMore } = store.getState();
     if (cursor === null || loadingMore) return;
-    const startedIn = generation;
+    const isCurrent = guard();
     store.setState({ loadingMore: true });
     try {
       const page = await fetchPage(cursor);
       const { orders, nextCursor } = store.getState();
-      if (generation !== startedIn || nextCursor !== cursor) return;
+      if (!isCurrent() || nextCursor !== cursor) return;
       listedPages += 1;
-      if (arePagesKept) loads.outdate();
+      if (arePagesKept) outdate();
       store.setState({ orders: appended(orders, page.items), nextCursor: page.nextCursor });
     } finally {
-      if (generation === startedIn) store.setState({ loadingMore: false });
+      if (isCurrent()) store.setState({ loadingMore: false });
     }
   }
 
@@ -166,13 +130,13 @@ export function createOrders(dependencies: OrdersDependencies) {
     call: (accessToken: string) => Promise<RiderOrder>,
     list: (order: RiderOrder) => Partial<OrdersState>,
   ): Promise<RiderOrder> {
-    const startedIn = generation;
+    const isCurrent = guard();
     try {
       const order = await authorized(call);
-      if (generation === startedIn) store.setState(list(order));
+      if (isCurrent()) store.setState(list(order));
       return order;
     } finally {
-      if (generation === startedIn) loads.outdate();
+      if (isCurrent()) outdate();
     }
   }
 
@@ -181,17 +145,17 @@ export function createOrders(dependencies: OrdersDependencies) {
    * before the next try, the booking is looked for among the park's orders.
    */
   async function create(order: NewOrder): Promise<RiderOrder> {
-    const startedIn = generation;
+    const isCurrent = guard();
     const listed = listedBeforeLost ?? idsOf(store.getState().orders);
     const sentBefore = listedBeforeLost && (await findSent(order, listed));
     if (sentBefore) return sentBefore;
 
     try {
       const created = await change((token) => api.create(token, newOrderRequest(order)), putFirst);
-      if (generation === startedIn) listedBeforeLost = null;
+      if (isCurrent()) listedBeforeLost = null;
       return created;
     } catch (error) {
-      if (generation !== startedIn || !isUnanswered(error)) throw error;
+      if (!isCurrent() || !isUnanswered(error)) throw error;
       listedBeforeLost = new Set(listed);
       const sent = await quietly(() => findSent(order, listed));
       if (!sent) throw error;
@@ -201,11 +165,11 @@ export function createOrders(dependencies: OrdersDependencies) {
 
   /** Fails when the orders can't be loaded. */
   async function findSent(order: NewOrder, listed: ReadonlySet<string>) {
-    const startedIn = generation;
-    await refresh();
+    const isCurrent = guard();
+    await loaded.refresh();
     const { orders, error } = store.getState();
     // Nothing may be sent for whoever has signed in meanwhile.
-    if (error || generation !== startedIn) throw error ?? new ApiError(0, 'unknown');
+    if (error || !isCurrent()) throw error ?? new ApiError(0, 'unknown');
     const sent = orderSentAs(order, orders, listed);
     if (sent) listedBeforeLost = null;
     return sent;
@@ -233,12 +197,8 @@ export function createOrders(dependencies: OrdersDependencies) {
   }
 
   return {
-    store,
-    load,
-    /** Loads while the last failure stays on screen. */
-    retry: loads.load,
+    ...loaded,
     begin,
-    refresh,
     loadMore,
     keepPages,
     create,
@@ -254,11 +214,9 @@ export function createOrders(dependencies: OrdersDependencies) {
     },
 
     reset() {
-      generation += 1;
       listedBeforeLost = null;
       listedPages = 1;
-      loads.reset();
-      store.setState(INITIAL);
+      loaded.reset();
     },
   };
 }

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useRetry } from '@/core/use-retry';
 import { riderFineViews } from '@/features/workshop/fines/rider-fine-views';
 import { ru } from '@/i18n';
 import { Card } from '@/ui/display/cards';
@@ -10,7 +11,9 @@ import { riderFines, useRiderFines } from '../rider-fines';
 export function RiderFineCards() {
   const { danger } = useTheme();
   const fines = useRiderFines((state) => state.items);
+  const error = useRiderFines((state) => state.error);
   useOnFocus(riderFines.load);
+  useRetry(error, riderFines.retry, error === null);
 
   return riderFineViews(fines).map(({ id, unitText, items, totalText, statusText }) => (
     <Card key={id} style={[styles.card, { borderColor: danger }]}>
