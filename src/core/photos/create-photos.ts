@@ -1,6 +1,7 @@
 import { CHAT_PHOTO_BYTES_MAX } from '@tavo/contract/chat';
 import { MEDIA_BYTES_MAX } from '@tavo/contract/content';
 import type { MediaUploaded } from '@tavo/contract/schemas/content';
+import type { PhotoFiles } from '@/platform/photos/photo-files.types';
 import type { Picture, Resize } from '@/platform/photos/picture';
 import { quietly } from '../quietly';
 import { PhotoProblem } from './photo-problem';
@@ -27,14 +28,14 @@ const MIME = { jpeg: 'image/jpeg', cutout: 'image/webp' } as const;
 export type PhotoFormat = keyof typeof MIME;
 
 export interface PreparedPhoto {
-  uri: string;
+  bytes: Uint8Array<ArrayBuffer>;
   mime: (typeof MIME)[PhotoFormat];
 }
 
 export interface PhotoDevice {
   gallery: { pick(): Promise<string | null>; isBarred(): Promise<boolean> };
   openPicture(uri: string): Promise<Picture>;
-  photoBytes(uri: string): Promise<number>;
+  files: Pick<PhotoFiles, 'size' | 'read' | 'remove'>;
 }
 
 /** Nothing for a picture that is small enough already. */
@@ -43,8 +44,11 @@ export function resizeFor(width: number, height: number, side: number): Resize |
   return width >= height ? { width: side } : { height: side };
 }
 
-/** Photos from the gallery, made small enough for the server. Null stands for a cancelled pick. */
-export function createPhotos({ gallery, openPicture, photoBytes }: PhotoDevice) {
+/**
+ * Photos from the gallery, made small enough for the server. Null stands for a cancelled pick.
+ * The picker's copy and every try are files that nobody else deletes.
+ */
+export function createPhotos({ gallery, openPicture, files }: PhotoDevice) {
   async function pick(): Promise<string | null> {
     try {
       return await gallery.pick();
@@ -53,7 +57,27 @@ export function createPhotos({ gallery, openPicture, photoBytes }: PhotoDevice) 
     }
   }
 
-  /** The file of the first step that fits. */
+  async function withPicked<T>(prepare: (picked: string) => Promise<T>): Promise<T | null> {
+    const picked = await pick();
+    if (picked === null) return null;
+    try {
+      return await prepare(picked);
+    } finally {
+      await quietly(() => files.remove(picked));
+    }
+  }
+
+  /** What a file holds, if it isn't too much; the file is gone afterwards. */
+  async function take(uri: string, bytesMax: number) {
+    try {
+      const size = await files.size(uri);
+      return size > 0 && size <= bytesMax ? await files.read(uri) : null;
+    } finally {
+      await quietly(() => files.remove(uri));
+    }
+  }
+
+  /** The first step that fits. */
   async function shrink(
     picked: string,
     steps: readonly Step[],
@@ -68,8 +92,8 @@ export function createPhotos({ gallery, openPicture, photoBytes }: PhotoDevice) 
         try {
           for (const quality of qualities) {
             const uri = await picture.save(mime, quality);
-            const bytes = (await quietly(() => photoBytes(uri))) ?? 0;
-            if (bytes > 0 && bytes <= bytesMax) return { uri, mime };
+            const bytes = await quietly(() => take(uri, bytesMax));
+            if (bytes) return { bytes, mime };
           }
         } finally {
           if (size) picture.release();
@@ -88,20 +112,19 @@ export function createPhotos({ gallery, openPicture, photoBytes }: PhotoDevice) 
 
   return {
     async pickAndUploadPhoto(
-      upload: (file: PreparedPhoto) => Promise<MediaUploaded>,
+      upload: (photo: PreparedPhoto) => Promise<MediaUploaded>,
       format: PhotoFormat = 'jpeg',
     ): Promise<{ mediaId: string; thumbId: string } | null> {
-      const picked = await pick();
-      if (picked === null) return null;
-      const full = await shrinkForContent(picked, FULL_STEPS, format);
-      const thumb = await shrinkForContent(picked, THUMB_STEPS, format);
+      const prepared = await withPicked(async (picked) => ({
+        full: await shrinkForContent(picked, FULL_STEPS, format),
+        thumb: await shrinkForContent(picked, THUMB_STEPS, format),
+      }));
+      if (prepared === null) return null;
+      const { full, thumb } = prepared;
       return { mediaId: (await upload(full)).id, thumbId: (await upload(thumb)).id };
     },
 
-    async pickChatPhoto(large: boolean): Promise<PreparedPhoto | null> {
-      const picked = await pick();
-      if (picked === null) return null;
-      return shrink(picked, chatSteps(large), MIME.jpeg, CHAT_PHOTO_BYTES_MAX);
-    },
+    pickChatPhoto: (large: boolean): Promise<PreparedPhoto | null> =>
+      withPicked((picked) => shrink(picked, chatSteps(large), MIME.jpeg, CHAT_PHOTO_BYTES_MAX)),
   };
 }

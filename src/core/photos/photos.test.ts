@@ -12,6 +12,7 @@ function setUp(
   device: Partial<PhotoDevice> = {},
 ) {
   let held = 0;
+  const kept = new Set(['picked']);
   function pictureOf(w: number, h: number): Picture {
     held += 1;
     return {
@@ -21,22 +22,32 @@ function setUp(
         const scale = 'width' in to ? to.width / w : to.height / h;
         return pictureOf(Math.round(w * scale), Math.round(h * scale));
       },
-      save: async (_mime, quality) => `${w}x${h} ${quality}`,
+      async save(_mime, quality) {
+        const uri = `${w}x${h} ${quality}`;
+        kept.add(uri);
+        return uri;
+      },
       release: () => void (held -= 1),
     };
   }
   const photos = createPhotos({
     gallery: { pick: async () => 'picked', isBarred: async () => false },
     openPicture: async () => pictureOf(width, height),
-    photoBytes: async (uri) => sizes[uri] ?? 1000,
+    files: {
+      size: async (uri) => sizes[uri] ?? 1000,
+      read: async (uri) => new TextEncoder().encode(uri),
+      remove: async (uri) => void kept.delete(uri),
+    },
     ...device,
   });
-  const upload = vi.fn(async ({ uri, mime }: PreparedPhoto) => ({
-    id: `${uri} ${mime}`,
+  const upload = vi.fn(async ({ bytes, mime }: PreparedPhoto) => ({
+    id: `${new TextDecoder().decode(bytes)} ${mime}`,
     width: 1,
     height: 1,
   }));
-  return { ...photos, upload, held: () => held };
+  /** Pictures in memory, and files in the cache. */
+  const left = () => held + kept.size;
+  return { ...photos, upload, left };
 }
 
 describe('a photo for content', () => {
@@ -45,20 +56,20 @@ describe('a photo for content', () => {
     [[1000, 3000], {}, '533x1600 0.8', '160x480 0.8'],
     [[1200, 800], { '1200x800 0.8': 2 * MB, '1200x800 0.7': 0 }, '1024x683 0.6', '480x320 0.8'],
   ] as const)('of %j takes the first step that fits', async ([w, h], sizes, full, thumb) => {
-    const { pickAndUploadPhoto, upload, held } = setUp([w, h], sizes);
+    const { pickAndUploadPhoto, upload, left } = setUp([w, h], sizes);
     expect(await pickAndUploadPhoto(upload, 'cutout')).toEqual({
       mediaId: `${full} image/webp`,
       thumbId: `${thumb} image/webp`,
     });
-    expect(held()).toBe(0);
+    expect(left()).toBe(0);
   });
 
   it('uploads nothing unless the thumbnail fits too', async () => {
     const sizes = { '480x480 0.8': 2 * MB, '360x360 0.6': 2 * MB };
-    const { pickAndUploadPhoto, upload, held } = setUp([900, 900], sizes);
+    const { pickAndUploadPhoto, upload, left } = setUp([900, 900], sizes);
     await expect(pickAndUploadPhoto(upload)).rejects.toMatchObject({ kind: 'too_big' });
     expect(upload).not.toHaveBeenCalled();
-    expect(held()).toBe(0);
+    expect(left()).toBe(0);
   });
 
   const fail = () => Promise.reject(new Error('native'));
@@ -74,12 +85,14 @@ describe('a photo for content', () => {
 });
 
 it("lowers a chat photo's quality, not its size, until it fits", async () => {
-  const { pickChatPhoto } = setUp([8000, 6000], {
+  const { pickChatPhoto, left } = setUp([8000, 6000], {
     '3840x2880 0.9': 10 * MB,
     '3840x2880 0.78': 7 * MB,
   });
-  expect(await pickChatPhoto(true)).toEqual({ uri: '3840x2880 0.78', mime: 'image/jpeg' });
-  expect(await pickChatPhoto(false)).toMatchObject({ uri: '1920x1440 0.9' });
+  const photo = (name: string) => ({ bytes: new TextEncoder().encode(name), mime: 'image/jpeg' });
+  expect(await pickChatPhoto(true)).toEqual(photo('3840x2880 0.78'));
+  expect(await pickChatPhoto(false)).toEqual(photo('1920x1440 0.9'));
+  expect(left()).toBe(0);
 });
 
 it.each([

@@ -6,5 +6,5 @@ import { createPhotos } from './create-photos';
 export const { pickAndUploadPhoto, pickChatPhoto } = createPhotos({
   gallery,
   openPicture,
-  photoBytes: photoFiles.size,
+  files: photoFiles,
 });

@@ -1,10 +1,10 @@
 import type { MediaUploaded } from '@tavo/contract/schemas/content';
 import { binaryFetch } from '@/platform/http/binary-fetch';
-import { photoFiles } from '@/platform/photos/photo-files';
 import { apiErrorFrom } from '../http/api-error';
 import { withTimeLimit } from '../http/time-limit';
 import { quietly } from '../quietly';
 import { recordOf } from '../records';
+import type { PreparedPhoto } from './create-photos';
 import { PhotoProblem } from './photo-problem';
 
 export const UPLOAD_TIMEOUT_MS = 60_000;
@@ -12,8 +12,7 @@ export const UPLOAD_TIMEOUT_MS = 60_000;
 /** Fails with a `PhotoProblem`, or with an `ApiError` where the user, not the file, is refused. */
 export async function uploadPhotoFile(
   { url, accessToken }: { url: string; accessToken: string },
-  fileUri: string,
-  contentType: string,
+  { bytes, mime }: PreparedPhoto,
 ): Promise<MediaUploaded> {
   const reply = await quietly(() =>
     withTimeLimit(UPLOAD_TIMEOUT_MS, async (signal) => {
@@ -22,9 +21,9 @@ export async function uploadPhotoFile(
         headers: {
           accept: 'application/json',
           authorization: `Bearer ${accessToken}`,
-          'content-type': contentType,
+          'content-type': mime,
         },
-        body: await photoFiles.read(fileUri),
+        body: bytes,
         signal,
       });
       return { status: answer.status, body: new TextDecoder().decode(await answer.bytes()) };

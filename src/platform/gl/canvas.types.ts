@@ -7,6 +7,6 @@ export interface GlSurface {
 }
 
 export interface GlCanvasProps {
-  /** Comes once. */
+  /** A phone that hides the view takes its surface away, and brings a new one when it returns. */
   onSurface: (surface: GlSurface) => void;
 }

@@ -17,6 +17,8 @@ export const photoFiles: PhotoFiles = {
 
   read: async (uri) => new File(uri).bytes(),
 
+  remove: async (uri) => new File(uri).delete(),
+
   async save(name, bytes, isWanted) {
     const folder = await pickFolder();
     if (folder === null || !isWanted()) return;

@@ -11,6 +11,8 @@ export const photoFiles: PhotoFiles = {
 
   read: async (uri) => new Uint8Array(await (await blobOf(uri)).arrayBuffer()),
 
+  remove: async (uri) => URL.revokeObjectURL(uri),
+
   async save(name, bytes) {
     const link = document.createElement('a');
     link.href = URL.createObjectURL(new Blob([bytes], { type: 'image/jpeg' }));

@@ -2,7 +2,7 @@ import { router, useFocusEffect } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
 import { type ComponentType, lazy, Suspense, useCallback, useState } from 'react';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLoad } from '@/core/use-load';
 import { emblemLogoHeight } from '@/features/content/bike-3d/emblem-framing';
 import { TavoEmblem3D } from '@/features/content/bike-3d/tavo-emblem-3d';
@@ -36,7 +36,8 @@ export function WelcomeScreen() {
   const styles = useStyles();
   const { statusBar } = useTheme();
   const { top, bottom } = useSafeAreaInsets();
-  const { width, height, fontScale } = useWindowDimensions();
+  const { width, fontScale } = useWindowDimensions();
+  const { height } = useSafeAreaFrame();
   const { title, contentWidth, emblemHeight } = welcomeLayout(
     { width, height, fontScale, insetTop: top, insetBottom: bottom },
     welcomeTitle,

@@ -6,10 +6,11 @@ const wanted = () => true;
 
 function setUp(answer = { mediaType: 'image/jpeg', bytes: [1, 2, 3] }, staffRole = 'rider') {
   const signIn = { context: 1 };
+  const authorized = vi.fn((call: (token: string) => unknown) => call('token'));
   const dependencies = {
     session: {
       store: createStore(() => ({ role: 'rider', staffRole })),
-      authorized: (call: (token: string) => unknown) => call('token'),
+      authorized,
       captureAuthContext: () => signIn.context,
       isAuthContextCurrent: (context: number) => context === signIn.context,
     } as unknown as ChatPhotosDependencies['session'],
@@ -19,11 +20,14 @@ function setUp(answer = { mediaType: 'image/jpeg', bytes: [1, 2, 3] }, staffRole
       mediaType: answer.mediaType,
       bytes: async () => new Uint8Array(answer.bytes),
     })),
-    pickChatPhoto: vi.fn(async (_large: boolean) => ({ uri: 'file', mime: 'image/jpeg' as const })),
-    files: { read: vi.fn(async () => new Uint8Array(1)), save: vi.fn(async () => {}) },
+    pickChatPhoto: vi.fn(async (_large: boolean) => ({
+      bytes: new Uint8Array(1),
+      mime: 'image/jpeg' as const,
+    })),
+    files: { save: vi.fn(async () => {}) },
     now: () => 5,
   };
-  return { ...dependencies, ...createChatPhotos(dependencies), signIn };
+  return { ...dependencies, ...createChatPhotos(dependencies), authorized, signIn };
 }
 
 it('staff send a large photo, also while they view the app as a rider', async () => {
@@ -33,8 +37,11 @@ it('staff send a large photo, also while they view the app as a rider', async ()
 });
 
 it('a photo picked under one sign-in is not sent under the next', async () => {
-  const { sendChatPhoto, files, privateRequest, signIn } = setUp();
-  files.read.mockImplementationOnce(async () => new Uint8Array(++signIn.context));
+  const { sendChatPhoto, authorized, privateRequest, signIn } = setUp();
+  authorized.mockImplementationOnce(async (call) => {
+    signIn.context += 1;
+    return call('token');
+  });
   await expect(sendChatPhoto('/me/chat', wanted)).rejects.toThrow('session_changed');
   expect(privateRequest).not.toHaveBeenCalled();
 });

@@ -15,7 +15,7 @@ export interface ChatPhotosDependencies {
   session: Pick<Session, 'store' | 'authorized' | 'captureAuthContext' | 'isAuthContextCurrent'>;
   privateRequest: typeof privateRequest;
   pickChatPhoto(large: boolean): Promise<PreparedPhoto | null>;
-  files: Pick<PhotoFiles, 'read' | 'save'>;
+  files: Pick<PhotoFiles, 'save'>;
   now(): number;
 }
 
@@ -52,7 +52,7 @@ export function createChatPhotos(dependencies: ChatPhotosDependencies) {
       if (photo === null || !isCurrent()) return false;
 
       const path = CHAT_MESSAGE_PATHS.sendPhoto(chatBase);
-      const raw = { data: await files.read(photo.uri), contentType: 'application/octet-stream' };
+      const raw = { data: photo.bytes, contentType: 'application/octet-stream' };
       await withTimeLimit(SEND_LIMIT_MS, (signal) =>
         session.authorized((accessToken) => {
           if (!isCurrent()) throw new Error('session_changed');

@@ -13,7 +13,7 @@ export interface Bike3DProps {
   shadowColor?: string;
   /** Read once. */
   yaw?: number;
-  /** How long the still stands before any 3D code runs. */
+  /** How long the still stands, at each return to the screen, before any 3D code runs. */
   waitMs?: number;
 }
 

@@ -28,8 +28,8 @@ export interface UploadedPhoto {
 }
 
 const uploadTo = (path: string) =>
-  withToken((accessToken, file: PreparedPhoto) =>
-    uploadPhotoFile({ url: API_URL + path, accessToken }, file.uri, file.mime),
+  withToken((accessToken, photo: PreparedPhoto) =>
+    uploadPhotoFile({ url: API_URL + path, accessToken }, photo),
   );
 
 // Each answers null when the gallery was closed without a choice.

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ErrorLine } from '@/ui/display/error-line';
 import { KeepInView } from '@/ui/screens/keep-in-view';
 import { AuthShell, type AuthShellProps } from '../auth-shell';
@@ -29,7 +29,9 @@ export function KeypadScreen({
   children,
   ...shell
 }: KeypadScreenProps) {
-  const { height, fontScale } = useWindowDimensions();
+  const { fontScale } = useWindowDimensions();
+  // The window's own height lacks the system's bars on some versions of Android.
+  const { height } = useSafeAreaFrame();
   const insets = useSafeAreaInsets();
   const { isShort, ...sizes } = keypadLayout(height - insets.top - insets.bottom, fontScale);
 

@@ -1,22 +1,42 @@
 import { act, renderHook } from '@testing-library/react';
-import { afterEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { use3d } from './use-3d';
 
+const screen = vi.hoisted(() => ({ isFocused: true }));
+vi.mock('expo-router', () => ({ useIsFocused: () => screen.isFocused }));
 vi.mock('../scene/late-code', () => ({}));
+beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
+async function pass(ms: number) {
+  await act(() => vi.advanceTimersByTimeAsync(ms));
+  await act(vi.dynamicImportSettled);
+}
+
 it('runs no 3D code during the wait, and none for a view that has gone by then', async () => {
-  vi.useFakeTimers();
   const [stays, goes] = [vi.fn(async () => 'bike'), vi.fn(async () => 'bike')];
   const { result } = renderHook(() => use3d('u5', stays, 2000));
   const { unmount } = renderHook(() => use3d('u5', goes, 2000));
-  await act(() => vi.advanceTimersByTimeAsync(1999));
-  await act(vi.dynamicImportSettled);
+  await pass(1999);
   expect(stays).not.toHaveBeenCalled();
 
   unmount();
-  await act(() => vi.advanceTimersByTimeAsync(1));
-  await act(vi.dynamicImportSettled);
+  await pass(1);
   expect(result.current.loaded?.thing).toBe('bike');
   expect(goes).not.toHaveBeenCalled();
+});
+
+it('lets go of the scene when its screen is left, and waits as long at each return', async () => {
+  const { result, rerender } = renderHook(() => use3d('u5', async () => 'bike', 2000));
+  await pass(2000);
+  expect(result.current.loaded).not.toBeNull();
+
+  for (const isFocused of [false, true]) {
+    screen.isFocused = isFocused;
+    rerender();
+    await pass(1999);
+    expect(result.current.loaded).toBeNull();
+  }
+  await pass(1);
+  expect(result.current.loaded?.thing).toBe('bike');
 });

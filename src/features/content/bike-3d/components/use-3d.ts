@@ -1,18 +1,15 @@
+import { useIsFocused } from 'expo-router';
 import { useCallback, useEffect, useState } from 'react';
 import { useLoadOf } from '@/core/use-load';
 import type * as LateCode from '../scene/late-code';
 
 /**
- * Fetches the 3D code after `waitMs`, then what `load` reads with it. `loaded` is null until
- * then, and for good after any failure: the caller keeps its flat picture and says nothing.
+ * Fetches the 3D code once the screen has been in focus for `waitMs`, then what `load` reads with
+ * it. `loaded` is null until then, on a screen that is left, and for good after any failure: the
+ * caller keeps its flat picture and says nothing.
  */
 export function use3d<T>(subject: string, load: (code: typeof LateCode) => Promise<T>, waitMs = 0) {
-  const [isDue, setIsDue] = useState(waitMs === 0);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsDue(true), waitMs);
-    return () => clearTimeout(timer);
-  }, [waitMs]);
-
+  const isDue = useHasStood(waitMs);
   const { data } = useLoadOf(isDue && subject, async () => {
     if (!isDue) return null;
     const code = await import('../scene/late-code');
@@ -23,4 +20,22 @@ export function use3d<T>(subject: string, load: (code: typeof LateCode) => Promi
   const onFailed = useCallback(() => setHasFailed(true), []);
 
   return { loaded: hasFailed ? null : data, isDrawn, reports: { onDrawn, onFailed } };
+}
+
+/**
+ * A screen that is left loses its GL surface on a phone. To build the scene anew at the very moment
+ * of a return would hold up the first taps there.
+ */
+function useHasStood(forMs: number): boolean {
+  const isFocused = useIsFocused();
+  const [hasStood, setHasStood] = useState(false);
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    const timer = setTimeout(() => setHasStood(true), forMs);
+    return () => {
+      clearTimeout(timer);
+      setHasStood(false);
+    };
+  }, [isFocused, forMs]);
+  return hasStood;
 }

@@ -26,7 +26,7 @@ const PITCH = 0.15;
 
 export type BikeStage = ReturnType<typeof createBikeStage>;
 
-/** The bike on its shadow, centred over the origin. The loaded mesh and maps outlive it. */
+/** The bike on its shadow, centred over the origin. All that was loaded outlives it. */
 export function createBikeStage(
   res: BikeResources,
   shadowColor: string,
@@ -37,9 +37,7 @@ export function createBikeStage(
   const centre = box.getCenter(new Vector3());
 
   const bike = new Mesh(res.geometry, bikeMaterial(res, environment));
-  const stickers = res.stickers.map(({ decal, texture }) =>
-    createSticker(res.geometry, decal, texture),
-  );
+  const stickers = res.stickers.map(({ shape, texture }) => createSticker(shape, texture));
   stickers.forEach((sticker) => bike.add(sticker));
   bike.position.set(-centre.x, -box.min.y, -centre.z);
   const turning = new Group().add(bike);
@@ -63,12 +61,9 @@ export function createBikeStage(
       camera.lookAt(0, height, 0);
     },
     dispose() {
-      bike.material.dispose();
+      shadow.geometry.dispose();
       shadow.material.map?.dispose();
-      for (const { geometry, material } of [shadow, ...stickers]) {
-        geometry.dispose();
-        material.dispose();
-      }
+      for (const { material } of [bike, shadow, ...stickers]) material.dispose();
     },
   };
 }

@@ -11,30 +11,31 @@ import { glFiles } from '@/platform/gl/gl-files';
 import { decodeBikeMesh } from '../bike-mesh';
 import type { BikeModel, Decal } from '../bike-models';
 import { readGlb } from './glb';
+import { cutSticker } from './sticker';
 
 export interface BikeResources {
   geometry: BufferGeometry;
   diffuse: Texture;
   normal: Texture | null;
   orm: Texture | null;
-  stickers: readonly { decal: Decal; texture: Texture }[];
+  stickers: readonly { shape: BufferGeometry; texture: Texture }[];
   light: BikeModel['light'];
 }
 
-/** One load of each file for all who ask, kept while the app runs; a failed one is forgotten. */
-function shared<Rest extends unknown[], T>(load: (asset: number, ...rest: Rest) => Promise<T>) {
-  const loads = new Map<number, Promise<T>>();
-  return (asset: number, ...rest: Rest): Promise<T> => {
-    const known = loads.get(asset);
+/** One load of each thing for all who ask, kept while the app runs; a failed one is forgotten. */
+function shared<Key, Rest extends unknown[], T>(load: (key: Key, ...rest: Rest) => Promise<T>) {
+  const loads = new Map<Key, Promise<T>>();
+  return (key: Key, ...rest: Rest): Promise<T> => {
+    const known = loads.get(key);
     if (known) return known;
-    const loading = load(asset, ...rest);
-    loads.set(asset, loading);
-    loading.catch(() => loads.delete(asset));
+    const loading = load(key, ...rest);
+    loads.set(key, loading);
+    loading.catch(() => loads.delete(key));
     return loading;
   };
 }
 
-export const loadBikeGeometry = shared(async (asset) => {
+export const loadBikeGeometry = shared(async (asset: number) => {
   const { positions, normals, uvs, indices } = decodeBikeMesh(await glFiles.bytes(asset));
   const geometry = new BufferGeometry()
     .setAttribute('position', new BufferAttribute(positions, 3))
@@ -45,25 +46,33 @@ export const loadBikeGeometry = shared(async (asset) => {
   return geometry;
 });
 
-export const loadTexture = shared(async (asset, colorSpace: ColorSpace): Promise<Texture> => {
-  const texture = await glFiles.texture(asset);
-  texture.colorSpace = colorSpace;
-  texture.anisotropy = 8;
-  return texture;
-});
+export const loadTexture = shared(
+  async (asset: number, colorSpace: ColorSpace): Promise<Texture> => {
+    const texture = await glFiles.texture(asset);
+    texture.colorSpace = colorSpace;
+    texture.anisotropy = 8;
+    return texture;
+  },
+);
 
 export async function loadOptionalTexture(asset: number | undefined, colorSpace: ColorSpace) {
   return asset === undefined ? null : quietly(() => loadTexture(asset, colorSpace));
 }
 
+/** Cutting takes a cheap phone long, and each new canvas needs the same. */
+const loadStickerShape = shared(async (decal: Decal, bike: Promise<BufferGeometry>) =>
+  cutSticker(await bike, decal),
+);
+
 /** Fails only without the mesh or its colours. */
 export async function loadBike(model: BikeModel): Promise<BikeResources> {
+  const bike = loadBikeGeometry(model.mesh);
   const loadSticker = async (decal: Decal) => {
     const texture = await loadOptionalTexture(decal.image, SRGBColorSpace);
-    return texture ? [{ decal, texture }] : [];
+    return texture ? [{ shape: await loadStickerShape(decal, bike), texture }] : [];
   };
   const [geometry, diffuse, normal, orm, stickers] = await Promise.all([
-    loadBikeGeometry(model.mesh),
+    bike,
     loadTexture(model.diffuse, SRGBColorSpace),
     loadOptionalTexture(model.normal, NoColorSpace),
     loadOptionalTexture(model.orm, NoColorSpace),
@@ -72,4 +81,4 @@ export async function loadBike(model: BikeModel): Promise<BikeResources> {
   return { geometry, diffuse, normal, orm, stickers: stickers.flat(), light: model.light };
 }
 
-export const loadModel = shared(async (asset) => readGlb(await glFiles.bytes(asset)));
+export const loadModel = shared(async (asset: number) => readGlb(await glFiles.bytes(asset)));

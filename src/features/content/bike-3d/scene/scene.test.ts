@@ -48,10 +48,10 @@ it('reads a mesh once for all viewers, and again after a failure', async () => {
 });
 
 it('does without the pictures that are missing, and prints a sticker on the outside', async () => {
-  const { geometry, orm, stickers } = await loadBike(modelOf('assets/models/bike-u5-q.bin'));
+  const { orm, stickers } = await loadBike(modelOf('assets/models/bike-u5-q.bin'));
   expect(orm).toBeNull();
-  const [print, ...others] = stickers.map(({ decal, texture }): Mesh =>
-    createSticker(geometry, decal, texture),
+  const [print, ...others] = stickers.map(({ shape, texture }): Mesh =>
+    createSticker(shape, texture),
   );
   expect(others).toEqual([]);
   const { min, max } = new Box3().setFromObject(print!);

@@ -12,15 +12,19 @@ import type { Decal } from '../bike-models';
 
 const UP = new Vector3(0, 1, 0);
 
-export function createSticker(bike: BufferGeometry, decal: Decal, texture: Texture) {
+/** The part of the bike's skin that a sticker covers. */
+export function cutSticker(bike: BufferGeometry, decal: Decal): BufferGeometry {
   const position = new Vector3(...decal.position);
   const normal = new Vector3(...decal.normal).normalize();
   const size = new Vector3(...decal.size, decal.depth);
   const lookAt = new Matrix4().lookAt(position.clone().add(normal), position, UP);
   const target = new Mesh(facingPart(bike, position, normal, size.length() / 2));
+  return new DecalGeometry(target, position, new Euler().setFromRotationMatrix(lookAt), size);
+}
 
+export function createSticker(shape: BufferGeometry, texture: Texture) {
   const sticker = new Mesh(
-    new DecalGeometry(target, position, new Euler().setFromRotationMatrix(lookAt), size),
+    shape,
     new MeshStandardMaterial({
       map: texture,
       transparent: true,

@@ -27,8 +27,9 @@ export function ClientFilters(props: ClientFiltersProps) {
 
   function reveal() {
     Keyboard.dismiss();
-    trigger.current?.measureInWindow((x, top, _width, height) =>
-      setAnchor({ x, top, bottom: top + height }),
+    // Android's `measureInWindow` would leave out the status bar, which the menu's window covers too.
+    trigger.current?.measure((_x, _y, _width, height, pageX, pageY) =>
+      setAnchor({ x: pageX, top: pageY, bottom: pageY + height }),
     );
   }
 

@@ -10,7 +10,7 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ru } from '@/i18n';
 import { hasNativeDriver } from '@/platform/motion/native-driver';
 import { isReducedMotion } from '@/platform/motion/reduced-motion';
@@ -34,7 +34,8 @@ const CLOSING = { toValue: 0, duration: 120, easing: Easing.in(Easing.quad) };
 
 export function FilterMenu({ value, counts, onSelect, anchor, onClosed }: FilterMenuProps) {
   const styles = useStyles();
-  const place = filterMenuPlace(anchor, useWindowDimensions(), useSafeAreaInsets());
+  const { fontScale } = useWindowDimensions();
+  const place = filterMenuPlace(anchor, { ...useSafeAreaFrame(), fontScale }, useSafeAreaInsets());
   const [progress] = useState(() => new Animated.Value(isReducedMotion() ? 1 : 0));
   const isClosing = useRef(false);
 
