@@ -7,11 +7,11 @@ import { findBikeTariff, RENT_TERM_LABELS } from '@tavo/domain/tariffs';
 import { ru } from '@/i18n';
 import { pickupText } from './pickup-days';
 
-export function openOrders<Order extends Pick<RiderOrder, 'status'>>(
-  orders: readonly Order[],
-): Order[] {
-  return orders.filter(({ status }) => status === 'new' || status === 'in_progress');
-}
+export const isOpenOrder = ({ status }: Pick<RiderOrder, 'status'>) =>
+  status === 'new' || status === 'in_progress';
+
+export const openOrders = <Order extends Pick<RiderOrder, 'status'>>(orders: readonly Order[]) =>
+  orders.filter(isOpenOrder);
 
 export function closedRiderOrders(orders: readonly RiderOrder[]): RiderOrder[] {
   return orders.filter(({ status }) => status === 'done' || status === 'cancelled');

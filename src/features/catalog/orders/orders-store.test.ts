@@ -155,6 +155,14 @@ describe('overlapping answers', () => {
   });
 });
 
+it('takes an order for cancelled when only the answer was lost', async () => {
+  const { orders, patches, lists } = await ready('a');
+  const cancelled = orders.cancel('a');
+  await patches[0]?.fail(noAnswer);
+  await lists[1]?.answer({ ...page(), items: [orderOf('a', { status: 'cancelled' })] });
+  await expect(cancelled).resolves.toMatchObject({ id: 'a', status: 'cancelled' });
+});
+
 describe('the later pages', () => {
   const first = { ...page('a', 'b'), nextCursor: 'after-b' };
 
@@ -258,6 +266,7 @@ describe('create', () => {
     void orders.begin();
     await lists[3]?.answer(page('lost', 'a'));
     const another = orders.create(bookedU5);
+    await lists[4]?.answer(page('lost', 'a'));
     await sent[1]?.answer(orderOf('new'));
     await expect(another).resolves.toMatchObject({ id: 'new' });
   });

@@ -5,12 +5,13 @@ import type {
   RiderOrderPatchRequest,
 } from '@tavo/contract/schemas/orders';
 import type { NewOrder } from '@tavo/domain/orders';
-import { ApiError, isUnanswered } from '@/core/http/api-error';
+import { ApiError } from '@/core/http/api-error';
 import { createLoadedStore, type Loaded } from '@/core/loaded-store';
 import { quietly } from '@/core/quietly';
+import { createSendOnce } from '@/core/send-once';
 import type { Session } from '@/core/session/create-session';
 import type { OrderActionsApi, OrdersApi } from './orders-api';
-import { newOrderRequest, orderSentAs } from './sent-order';
+import { isSentAs, newOrderRequest } from './sent-order';
 
 interface OwnOrders {
   /** By variant id, and by `battery:<series>`; what is missing is unknown. */
@@ -47,8 +48,8 @@ const NO_ORDERS: OwnOrders = {
 /** What booking needs of the park: its stock, and the rider's own orders. */
 export function createOrders(dependencies: OrdersDependencies) {
   const { api, actions, authorized } = dependencies;
-  /** The orders listed before a booking went out whose answer never came. */
-  let listedBeforeLost: ReadonlySet<string> | null = null;
+  const bookings = createSendOnce();
+  const cancellations = createSendOnce();
   let listedPages = 1;
   let arePagesKept = false;
 
@@ -67,6 +68,8 @@ export function createOrders(dependencies: OrdersDependencies) {
     },
   });
   const { store, guard, outdate } = loaded;
+
+  const freshOrders = async () => (await loaded.fresh()).orders;
 
   const fetchStock = () =>
     authorized(api.availability).then(
@@ -92,9 +95,9 @@ export function createOrders(dependencies: OrdersDependencies) {
    * answer is no more looked for: one like it would be taken for it, and never be sent.
    */
   async function begin(): Promise<void> {
-    const lost = listedBeforeLost;
     await loaded.load();
-    if (store.getState().error === null && listedBeforeLost === lost) listedBeforeLost = null;
+    const { orders, error } = store.getState();
+    if (error === null) bookings.begin(orders);
   }
 
   async function loadMore(): Promise<void> {
@@ -140,40 +143,13 @@ export function createOrders(dependencies: OrdersDependencies) {
     }
   }
 
-  /**
-   * Books once, even if an answer gets lost on the way: before the rider learns of a failure, and
-   * before the next try, the booking is looked for among the park's orders.
-   */
-  async function create(order: NewOrder): Promise<RiderOrder> {
-    const isCurrent = guard();
-    const listed = listedBeforeLost ?? idsOf(store.getState().orders);
-    const sentBefore = listedBeforeLost && (await findSent(order, listed));
-    if (sentBefore) return sentBefore;
-
-    try {
-      const created = await change((token) => api.create(token, newOrderRequest(order)), putFirst);
-      if (isCurrent()) listedBeforeLost = null;
-      return created;
-    } catch (error) {
-      if (!isCurrent() || !isUnanswered(error)) throw error;
-      listedBeforeLost = new Set(listed);
-      const sent = await quietly(() => findSent(order, listed));
-      if (!sent) throw error;
-      return sent;
-    }
-  }
-
-  /** Fails when the orders can't be loaded. */
-  async function findSent(order: NewOrder, listed: ReadonlySet<string>) {
-    const isCurrent = guard();
-    await loaded.refresh();
-    const { orders, error } = store.getState();
-    // Nothing may be sent for whoever has signed in meanwhile.
-    if (error || !isCurrent()) throw error ?? new ApiError(0, 'unknown');
-    const sent = orderSentAs(order, orders, listed);
-    if (sent) listedBeforeLost = null;
-    return sent;
-  }
+  const create = (order: NewOrder): Promise<RiderOrder> =>
+    bookings.send({
+      listed: store.getState().orders,
+      load: freshOrders,
+      isSent: isSentAs(order),
+      send: () => change((token) => api.create(token, newOrderRequest(order)), putFirst),
+    });
 
   function putFirst(order: RiderOrder): Partial<OrdersState> {
     const others = store.getState().orders.filter(({ id }) => id !== order.id);
@@ -210,11 +186,18 @@ export function createOrders(dependencies: OrdersDependencies) {
 
     async cancel(id: string): Promise<RiderOrder> {
       const { cancelMine } = actionsOrFail();
-      return change((token) => cancelMine(token, id), replace);
+      return cancellations.send({
+        about: id,
+        listed: [],
+        load: freshOrders,
+        isSent: (order) => order.id === id && order.status === 'cancelled',
+        send: () => change((token) => cancelMine(token, id), replace),
+      });
     },
 
     reset() {
-      listedBeforeLost = null;
+      bookings.forget();
+      cancellations.forget();
       listedPages = 1;
       loaded.reset();
     },
