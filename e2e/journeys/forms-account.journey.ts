@@ -74,6 +74,7 @@ sweepForms({
     steps: ['Личные данные', 'Изменить', { Почта: 'maxim@example.ru' }],
     send: 'Сохранить',
     call: `PATCH ${ME_PATHS.me}`,
+    untouched: true,
     done: shows('maxim@example.ru'),
   },
   'deleting the account': {
