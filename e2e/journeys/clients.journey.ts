@@ -77,6 +77,23 @@ test('a search asks once, and a filter lists as many as it counts', async ({ pag
   await expect(rows(page)).toHaveCount(0);
 });
 
+test("a client's card never shows the one before", async ({ page }) => {
+  await page.goto('/clients');
+  const [first, second] = [/^Рахимова Елена/, /^Каримов Тимур/];
+  const card = page.getByRole('dialog');
+  await button(page, first).click();
+  await expect(card).toContainText('Рахимова Елена');
+  await button(card, 'Закрыть').last().click();
+  await expect(card).toBeHidden();
+
+  const release = await holdAnswers(page, '**/admin/riders/*');
+  await button(page, second).click();
+  await expect(card).toBeVisible();
+  await expect(card).not.toContainText('Рахимова');
+  await release();
+  await expect(card).toContainText('Каримов Тимур');
+});
+
 test('a newcomer appears, is confirmed and renamed', async ({ page, otherPage: rider, park }) => {
   await page.goto('/clients');
   await expect(rows(page).first()).toBeVisible();
@@ -308,4 +325,6 @@ test('a technician gets the short card, and no blacklist', async ({ page, park }
 
   await page.goto('/staff-blacklist');
   await expect(page).toHaveURL(/\/more$/);
+  await page.goto('/clients');
+  await expect(page).toHaveURL(/\/workshop/);
 });

@@ -1,8 +1,9 @@
 import type { AuditEntry } from '@tavo/contract/schemas/staff-metrics';
-import { router, useNavigation, usePathname } from 'expo-router';
+import { router, usePathname } from 'expo-router';
 import { useRef } from 'react';
 import { session } from '@/core/session/session';
 import type { AuthContext } from '@/core/session/session-state';
+import { useIsShown } from '@/ui/navigation/use-is-shown';
 import { panel } from '../panel/panel';
 import { auditDetails } from './audit-details';
 
@@ -12,7 +13,7 @@ export const currentDetails = (entry: AuditEntry) =>
 
 /** Opens an entry's object once the sheet is gone, unless the user or the screen changed meanwhile. */
 export function useOpenObject() {
-  const navigation = useNavigation();
+  const isShown = useIsShown();
   const path = usePathname();
   const pending = useRef<{ entry: AuditEntry; context: AuthContext; path: string }>(null);
 
@@ -32,7 +33,7 @@ export function useOpenObject() {
     follow() {
       const asked = pending.current;
       pending.current = null;
-      if (asked?.path !== path || !navigation.isFocused()) return;
+      if (asked?.path !== path || !isShown()) return;
       if (!session.isAuthContextCurrent(asked.context)) return;
       const { target } = currentDetails(asked.entry);
       if (target) router.push({ pathname: target.pathname, params: target.params });

@@ -5,13 +5,18 @@ import { createClients } from './clients-store';
 afterEach(() => void vi.useRealTimers());
 
 function setUp() {
-  const calls: { query: string; answer(): void; fail(): void }[] = [];
+  const calls: { query: string; tab: string; answer(): void; fail(): void }[] = [];
   const clients = createClients({
     authorized: (call) => call('token'),
-    fetch: (_token, query) =>
+    fetch: (_token, query, tab) =>
       new Promise((resolve, reject) => {
         const list = { items: [{ key: query }] } as ClientList;
-        calls.push({ query, answer: () => resolve(list), fail: () => reject(new TypeError()) });
+        calls.push({
+          query,
+          tab,
+          answer: () => resolve(list),
+          fail: () => reject(new TypeError()),
+        });
       }),
   });
   return { clients, calls, state: clients.store.getState };
@@ -63,6 +68,15 @@ it('asks twice, not twenty times, for twenty changes in half a second', async ()
   expect(calls).toHaveLength(2);
   await vi.advanceTimersByTimeAsync(5000);
   expect(calls).toHaveLength(3);
+});
+
+it('loads the search and the tab that it was left with when the list is pulled', async () => {
+  const { clients, calls } = setUp();
+  const first = clients.load({ query: 'a ', tab: 'overdue' });
+  calls[0]?.answer();
+  await first;
+  void clients.load();
+  expect(calls[1]).toMatchObject({ query: 'a ', tab: 'overdue' });
 });
 
 it('counts the rows of another search as absent, and keeps those of the same', async () => {
