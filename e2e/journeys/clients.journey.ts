@@ -79,19 +79,20 @@ test('a search asks once, and a filter lists as many as it counts', async ({ pag
 
 test("a client's card never shows the one before", async ({ page }) => {
   await page.goto('/clients');
-  const [first, second] = [/^Рахимова Елена/, /^Каримов Тимур/];
-  const card = page.getByRole('dialog');
-  await button(page, first).click();
-  await expect(card).toContainText('Рахимова Елена');
-  await button(card, 'Закрыть').last().click();
-  await expect(card).toBeHidden();
+  const heading = sheet(page).getByRole('heading').first();
+  await rows(page).first().click();
+  await cardStands(page);
+  const before = await heading.innerText();
+  await page.keyboard.press('Escape');
+  await expect(sheet(page)).toBeHidden();
 
   const release = await holdAnswers(page, '**/admin/riders/*');
-  await button(page, second).click();
-  await expect(card).toBeVisible();
-  await expect(card).not.toContainText('Рахимова');
+  await rows(page).nth(1).click();
+  await expect(sheet(page)).toBeVisible();
+  await expect(sheet(page)).not.toContainText(before);
   await release();
-  await expect(card).toContainText('Каримов Тимур');
+  await cardStands(page);
+  await expect(heading).not.toHaveText(before);
 });
 
 test('a newcomer appears, is confirmed and renamed', async ({ page, otherPage: rider, park }) => {

@@ -7,7 +7,6 @@ import { CheckRow } from '@/ui/controls/selection';
 import { AppText } from '@/ui/display/text';
 import { useTheme } from '@/ui/theme/theme';
 import { fonts } from '@/ui/theme/tokens';
-import { useIsShown } from '@/ui/navigation/use-is-shown';
 import { removeRider } from '../clients-calls';
 import { useCan } from '../../panel/panel';
 import type { CardControls } from './card-controls';
@@ -38,12 +37,11 @@ export function ClientDeletion(props: ClientDeletionProps) {
 
 function DeletionPanel({ riderId, controls, onDeleted }: ClientDeletionProps) {
   const [blacklist, setBlacklist] = useState(true);
-  const isShown = useIsShown();
 
   async function deleteClient() {
     const isDeleted = await controls.perform(() => removeRider(riderId, blacklist), 'delete');
-    // Once this card is closed or covered, closing would hit whatever has been opened since.
-    if (isDeleted && isShown()) onDeleted();
+    // Once this card is closed, closing again would hit whatever has been opened since.
+    if (isDeleted && controls.isMounted()) onDeleted();
   }
 
   return (
