@@ -18,6 +18,8 @@ const extensions = [
 
 export default defineConfig({
   resolve: { alias: { '@': src }, extensions },
+  // The 3D models: a component's test that takes long enough begins to load them.
+  assetsInclude: ['**/*.glb', '**/*.bin'],
   define: { __DEV__: 'false' },
   test: {
     // Forks, since a test may set process.env.TZ, which threads ignore.
