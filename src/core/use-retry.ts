@@ -4,9 +4,10 @@ import { retryPause } from './retry-pause';
 
 /**
  * For a load whose failure nobody may see: repeats it after each `error` that is no answer or a
- * 5xx, with growing pauses. They start over when `key` changes. `retry` must be a constant.
+ * 5xx, with growing pauses. They start over when `key` changes, or without one after a success.
+ * `retry` must be a constant.
  */
-export function useRetry(error: unknown, retry: () => unknown, key: unknown): void {
+export function useRetry(error: unknown, retry: () => unknown, key: unknown = error === null) {
   const retries = useRef(0);
 
   useEffect(() => {

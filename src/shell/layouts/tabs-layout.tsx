@@ -4,7 +4,7 @@ import { useRef } from 'react';
 import { StyleSheet, type View } from 'react-native';
 import { useRetry } from '@/core/use-retry';
 import { orders, useOrders } from '@/features/catalog/orders/orders';
-import { ProfileGate } from '@/shell/layouts/profile-gate';
+import { ProfileGate } from './profile-gate';
 import { useSosConfirm } from '@/features/workshop/sos/sos-confirm-store';
 import { ru } from '@/i18n';
 import { FloatingTabBar } from '@/ui/navigation/tab-bar';
@@ -40,7 +40,7 @@ function RiderTabs() {
   const { bg } = useTheme();
   const tabs = useRef<View>(null);
   const ordersError = useOrders((state) => state.error);
-  useRetry(ordersError, orders.retry, ordersError === null);
+  useRetry(ordersError, orders.retry);
   const isCovered = useSosConfirm((state) => state.visible);
   return (
     <>

@@ -64,7 +64,7 @@ export function CatalogScreen() {
     void content.load();
     void waitlist.load();
   }, []);
-  useRetry(park.stockError, orders.load, park.stockError === null);
+  useRetry(park.stockError, orders.load);
 
   if (park.status === 'idle' || park.status === 'loading') return <Frame />;
   if (park.status === 'error') {

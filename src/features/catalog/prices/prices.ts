@@ -17,6 +17,6 @@ export function usePrices() {
   // Nothing tells staff of new prices, but an order that comes in may have been booked at them.
   const tick = useLiveTick('order.created', 'order.updated');
   useEffect(() => void prices.load(), [tick]);
-  useRetry(error, prices.load, error === null);
+  useRetry(error, prices.load);
   return list;
 }

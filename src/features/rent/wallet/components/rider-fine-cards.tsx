@@ -13,7 +13,7 @@ export function RiderFineCards() {
   const fines = useRiderFines((state) => state.items);
   const error = useRiderFines((state) => state.error);
   useOnFocus(riderFines.load);
-  useRetry(error, riderFines.retry, error === null);
+  useRetry(error, riderFines.retry);
 
   return riderFineViews(fines).map(({ id, unitText, items, totalText, statusText }) => (
     <Card key={id} style={[styles.card, { borderColor: danger }]}>
