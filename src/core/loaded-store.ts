@@ -24,8 +24,8 @@ interface Steps<Data, Answer, Kept> {
   initial: Data;
   fetch: (held: Loaded<Data>) => Promise<Answer>;
   take: (answer: Answer, held: Loaded<Data>) => Partial<Loaded<Data>>;
-  /** For a store that shows the failure of a reload. */
-  fail?: (error: ApiError) => Partial<Loaded<Data>>;
+  /** What else a failure changes, for a store that shows that of a reload. */
+  failed?: Partial<Loaded<Data>>;
   offline?: {
     copy: OfflineCopy<Kept>;
     /** Null when this answer lacks it. */
@@ -39,7 +39,7 @@ interface Steps<Data, Answer, Kept> {
 export function createLoadedStore<Data extends object, Answer, Kept = never>(
   steps: Steps<Data, Answer, Kept>,
 ) {
-  const { fetch, take, fail, offline } = steps;
+  const { fetch, take, failed, offline } = steps;
   const initial: Loaded<Data> = { status: 'idle', error: null, ...steps.initial };
   const store = createStore(() => initial);
   const { getState, setState } = store;
@@ -57,9 +57,8 @@ export function createLoadedStore<Data extends object, Answer, Kept = never>(
       if (kept !== null) offline?.copy.keep(kept);
     },
     fail(failure) {
-      const error = asApiError(failure);
       const isReady = getState().status === 'ready';
-      how.setState({ status: isReady ? 'ready' : 'error', error, ...fail?.(error) });
+      how.setState({ status: isReady ? 'ready' : 'error', error: asApiError(failure), ...failed });
     },
   });
 

@@ -66,7 +66,7 @@ export function createContent({ api, authorized, copy }: ContentDependencies) {
       const seen = [...new Set([...held.seen, ...viewed])];
       return { items, look: look ?? held.look, seen, loadFailed: false };
     },
-    fail: () => ({ loadFailed: true }),
+    failed: { loadFailed: true },
     offline: copy && {
       copy,
       of: ([, look]) => look,

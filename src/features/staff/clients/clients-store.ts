@@ -23,7 +23,7 @@ export function createClients({ fetch, authorized }: ClientsDependencies) {
     initial: { query: '', tab: 'all', list: null } as Search,
     fetch: ({ query, tab }) => authorized((token) => fetch(token, query, tab)),
     take: (list) => ({ list }),
-    fail: (error) => ({ status: 'error', error }),
+    failed: { status: 'error' },
   });
   const { getState, setState } = loaded.store;
   const followNews = onceABurst(loaded.renew);

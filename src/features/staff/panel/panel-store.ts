@@ -24,7 +24,7 @@ export function createPanel({ fetchMe, authorized }: PanelDependencies) {
     initial: { me: null } as Member,
     fetch: () => authorized(fetchMe),
     take: (me) => ({ me }),
-    fail: (error) => ({ status: 'error', error }),
+    failed: { status: 'error' },
   });
 
   return {
