@@ -30,6 +30,7 @@ export function useHeldRows(keys: readonly string[], keptRow?: () => string | un
   const [{ held, hold }] = useState(createHold);
   const shown = useRef(keys);
   useLayoutEffect(() => {
+    if (shown.current === keys) return;
     hold(movedRows(shown.current, keys, keptRow?.()));
     shown.current = keys;
   });

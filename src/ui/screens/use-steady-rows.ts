@@ -1,5 +1,5 @@
 import type { FlashListRef } from '@shopify/flash-list';
-import { type RefObject, useCallback, useEffect, useRef } from 'react';
+import { type RefObject, useCallback, useEffect, useMemo, useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 import { isReducedMotion } from '@/platform/motion/reduced-motion';
@@ -21,7 +21,7 @@ export function useSteadyRows<R extends { key: string }>(
 ) {
   const isAtTop = useRef(true);
   const firstInView = useRef<string>(undefined);
-  const keys = rows.map(({ key }) => key);
+  const keys = useMemo(() => rows.map(({ key }) => key), [rows]);
   const held = useHeldRows(keys, () => (isAtTop.current ? undefined : firstInView.current));
 
   const newest = keys[0];
