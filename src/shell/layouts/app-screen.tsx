@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react';
-import { recordOf, type ScreenRoute } from '@/ui/navigation/screen-address';
+import { recordIdOf, type ScreenRoute } from '@/ui/navigation/screen-address';
 import { StackScreen } from '@/ui/navigation/stack-screen';
 import { ScreenKey } from '@/ui/navigation/unfinished';
 import { CrashBoundary } from '@/ui/screens/crash-boundary';
@@ -18,7 +18,7 @@ export function renderAppScreen({
   const screen = (
     <ScreenKey value={route.key}>
       <StackScreen>
-        <CrashBoundary key={recordOf(route)}>{children}</CrashBoundary>
+        <CrashBoundary key={recordIdOf(route)}>{children}</CrashBoundary>
       </StackScreen>
     </ScreenKey>
   );

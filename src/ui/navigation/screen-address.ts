@@ -1,5 +1,6 @@
 import type { Href } from 'expo-router';
 
+import { recordOf } from '@/core/records';
 import { RIDER_TABS } from '@/core/rider-tabs';
 import { staffTabsFor } from '@/core/staff-tabs';
 
@@ -19,10 +20,9 @@ export const isTab = (href: Href) => tabsOf(nameOf(href)) !== null;
  * Which record the path names. A screen starts anew for each: what it still shows or has typed in
  * belongs to the one before.
  */
-export function recordOf({ name, params = {} }: Omit<ScreenRoute, 'key'>): string | undefined {
+export function recordIdOf({ name, params }: Omit<ScreenRoute, 'key'>): string | undefined {
   const parameter = /\[(\w+)\]/.exec(name)?.[1];
-  if (parameter === undefined) return undefined;
-  return String((params as Record<string, unknown>)[parameter]);
+  return parameter === undefined ? undefined : String(recordOf(params)[parameter]);
 }
 
 /** Whether the route shows what the address leads to; for a tab, whether it has that tab. */
@@ -33,9 +33,9 @@ export function isShownBy(route: ScreenRoute, href: Href): boolean {
   if (route.name !== name) return false;
   const wanted = { name, params: typeof href === 'string' ? {} : href.params };
   // What else goes with a record, such as its title, only saves the screen a wait.
-  return recordOf(wanted) === undefined
+  return recordIdOf(wanted) === undefined
     ? paramsText(wanted) === paramsText(route)
-    : recordOf(wanted) === recordOf(route);
+    : recordIdOf(wanted) === recordIdOf(route);
 }
 
 const nameOf = (href: Href) => (typeof href === 'string' ? href : href.pathname).slice(1);
