@@ -1,13 +1,11 @@
 import type { WaitlistItem, WaitlistModelId } from '@tavo/contract/schemas/waitlist';
-import { createLoadedStore, type Loaded } from '@/core/loaded-store';
+import { createLoadedStore } from '@/core/loaded-store';
 import type { Session } from '@/core/session/create-session';
 import type { WaitlistApi } from './waitlist-api';
 
 interface Waits {
   items: readonly WaitlistItem[];
 }
-
-export type WaitlistState = Loaded<Waits>;
 
 interface WaitlistDependencies {
   api: Pick<WaitlistApi, 'mine' | 'subscribe' | 'cancel'>;
