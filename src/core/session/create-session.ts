@@ -1,3 +1,4 @@
+import { quietly } from '../quietly';
 import { createClosing } from './closing';
 import { createLoginSteps } from './login-steps';
 import { createOwedLogouts } from './owed-logouts';
@@ -6,7 +7,6 @@ import type { AuthContext, SessionRoles } from './session-state';
 import { createSignOut } from './sign-out';
 import { createBootstrap } from './start-up';
 import { createTokens } from './tokens';
-import { quietly } from '../quietly';
 
 export type Session = ReturnType<typeof createSession>;
 

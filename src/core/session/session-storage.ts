@@ -1,5 +1,5 @@
-import { STAFF_TITLES } from '@tavo/domain/roles';
 import type { Role } from '@tavo/contract/schemas/auth';
+import { STAFF_TITLES } from '@tavo/domain/roles';
 import type { KeyValueStore } from '@/platform/storage/storage.types';
 import type { SessionRoles } from './session-state';
 

@@ -1,5 +1,5 @@
-import { fileURLToPath } from 'node:url';
 import { build, type Plugin } from 'esbuild';
+import { fileURLToPath } from 'node:url';
 import { expect, it } from 'vitest';
 
 const OURS = fileURLToPath(new URL('./three.ts', import.meta.url));

@@ -3,12 +3,12 @@ import type { ReactNode } from 'react';
 import { messageFor } from '@/core/messages';
 import { useSession } from '@/core/session/session';
 import { staffHome } from '@/core/staff-tabs';
+import { profile, useProfile } from '@/features/account/profile/profile';
 import { BackToPanel } from '@/features/staff/frame/back-to-panel';
 import { noCardTarget } from '@/features/staff/panel/staff-viewer';
 import { ru } from '@/i18n';
 import { RetryScreen } from '@/ui/screens/retry-screen';
 import { LoadingScreen } from '@/ui/screens/screens';
-import { profile, useProfile } from '@/features/account/profile/profile';
 
 export interface ProfileGateProps {
   children: ReactNode;

@@ -1,11 +1,11 @@
 import { Stack } from 'expo-router';
 import type { ReactElement } from 'react';
-import { ProfileGate } from '@/shell/layouts/profile-gate';
+import { ProfileSettingsHeader } from '@/features/account/settings/profile-settings-header';
 import { ru } from '@/i18n';
 import { StackScreen } from '@/ui/navigation/stack-screen';
 import { CrashBoundary } from '@/ui/screens/crash-boundary';
 import { useTheme } from '@/ui/theme/theme';
-import { ProfileSettingsHeader } from '@/features/account/settings/profile-settings-header';
+import { ProfileGate } from './profile-gate';
 
 export function ProfileSettingsLayout() {
   const { bg } = useTheme();

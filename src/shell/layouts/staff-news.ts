@@ -3,9 +3,9 @@ import { useSession } from '@/core/session/session';
 import { useLoad } from '@/core/use-load';
 import { useRetry } from '@/core/use-retry';
 import { fetchOrders } from '@/features/staff/orders/orders-calls';
+import { usePanel } from '@/features/staff/panel/panel';
 import { fetchSosList } from '@/features/workshop/sos/sos-calls';
 import { fetchTickets } from '@/features/workshop/tickets/tickets-calls';
-import { usePanel } from '@/features/staff/panel/panel';
 
 /** How many new ones wait on the first page of each list. */
 export interface StaffNews {

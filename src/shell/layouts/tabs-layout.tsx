@@ -4,7 +4,6 @@ import { useRef } from 'react';
 import { StyleSheet, type View } from 'react-native';
 import { useRetry } from '@/core/use-retry';
 import { orders, useOrders } from '@/features/catalog/orders/orders';
-import { ProfileGate } from './profile-gate';
 import { useSosConfirm } from '@/features/workshop/sos/sos-confirm-store';
 import { ru } from '@/i18n';
 import { FloatingTabBar } from '@/ui/navigation/tab-bar';
@@ -19,6 +18,7 @@ import { withCrashBoundary } from '@/ui/screens/crash-boundary';
 import { Coverable } from '@/ui/sheets/coverable';
 import { useTheme } from '@/ui/theme/theme';
 import { riderOverlays } from '../overlays';
+import { ProfileGate } from './profile-gate';
 
 const TABS = [
   { name: 'home', title: ru.tabs.home, tabBarIcon: HomeIcon },

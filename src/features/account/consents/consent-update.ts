@@ -1,4 +1,3 @@
-import { ru } from '@/i18n';
 import {
   adsAllowsPush,
   editionAtLeast,
@@ -7,6 +6,7 @@ import {
   pdnAllowsGooglePush,
 } from '@tavo/domain/consents';
 import { isStaffCardConsent } from '@tavo/domain/staff-names';
+import { ru } from '@/i18n';
 
 /** How long "not now" puts the question off. */
 export const CONSENT_REMIND_MS = 7 * 24 * 3_600_000;

@@ -1,5 +1,5 @@
-import { ru } from '@/i18n';
 import { expect, it } from 'vitest';
+import { ru } from '@/i18n';
 import { fitTitle, welcomeLayout } from './fit-title';
 
 it.each([

@@ -1,9 +1,9 @@
-import front from '../../../../assets/stories/tavo-bike-front.webp';
 import frontThumb from '../../../../assets/stories/tavo-bike-front-thumb.webp';
-import side from '../../../../assets/stories/tavo-bike-side.webp';
+import front from '../../../../assets/stories/tavo-bike-front.webp';
 import sideThumb from '../../../../assets/stories/tavo-bike-side-thumb.webp';
-import street from '../../../../assets/stories/tavo-bike-street.webp';
+import side from '../../../../assets/stories/tavo-bike-side.webp';
 import streetThumb from '../../../../assets/stories/tavo-bike-street-thumb.webp';
+import street from '../../../../assets/stories/tavo-bike-street.webp';
 
 const BUILT_IN = new Map([
   ['./stories/tavo-bike-front.webp', front],

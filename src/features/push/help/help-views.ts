@@ -1,5 +1,5 @@
-import { ru } from '@/i18n';
 import { PERMISSION_API } from '@/features/push/registration/rustore-bridge';
+import { ru } from '@/i18n';
 import type { PushCheckState } from './push-check-store';
 
 const { push220, push226, push228 } = ru;

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
+import { useGoogleChannel } from '@/features/push/registration/push';
+import { SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { ru } from '@/i18n';
 import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsHeader } from '@/features/staff/panel/settings-shell';
-import { useGoogleChannel } from '@/features/push/registration/push';
 import { BrandTips } from './components/brand-tips';
 import { CheckCard } from './components/check-card';
 import { Checklist } from './components/checklist';

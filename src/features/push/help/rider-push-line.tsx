@@ -1,9 +1,9 @@
 import { request } from '@/core/http/request';
 import { session } from '@/core/session/session';
 import { useLoadOf } from '@/core/use-load';
+import { createPushApi } from '@/features/push/registration/push-api';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
-import { createPushApi } from '@/features/push/registration/push-api';
 import { riderPushLines } from './rider-push-views';
 
 const api = createPushApi(request);

@@ -23,10 +23,10 @@ import { useOnFocus } from '@/ui/navigation/use-on-focus';
 import { AppScreen } from '@/ui/screens/screens';
 import { ClientHeader } from '../header/client-header';
 import { BikeHero } from './components/bike-hero';
+import { SpecsSheet } from './components/bike-specs-sheet';
 import { HomeTiles } from './components/home-tiles';
 import { ParkNews } from './components/park-news';
 import { RentBarCard, RentUnitsCard } from './components/rent-cards';
-import { SpecsSheet } from './components/bike-specs-sheet';
 import { VerifyCard } from './components/verify-card';
 import { type HomeModel, homeModel } from './home-model';
 

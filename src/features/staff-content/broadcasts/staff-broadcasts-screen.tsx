@@ -3,15 +3,15 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLiveTick } from '@/core/live/ticks';
 import { useLoadOf } from '@/core/use-load';
-import { fetchBroadcasts } from './broadcasts-calls';
+import { closeSettings, SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { ru } from '@/i18n';
 import { SheetButton } from '@/ui/controls/buttons';
 import { ChipStrip } from '@/ui/controls/chip-strip';
 import { AppText } from '@/ui/display/text';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
-import { closeSettings, SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { BROADCAST_FILTERS } from './broadcast-options';
+import { fetchBroadcasts } from './broadcasts-calls';
 import { BroadcastRow } from './components/broadcast-row';
 import { NewBroadcast } from './components/new-broadcast';
 

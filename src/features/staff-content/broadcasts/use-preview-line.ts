@@ -1,10 +1,10 @@
 import { useLoadOf } from '@/core/use-load';
 import { useSettled } from '@/core/use-settled';
-import { previewBroadcast } from './broadcasts-calls';
 import { ru } from '@/i18n';
 import { broadcastFailureText } from './broadcast-failure';
 import { broadcastBody, type BroadcastForm, canPreview } from './broadcast-form';
 import { previewLine } from './broadcast-views';
+import { previewBroadcast } from './broadcasts-calls';
 
 const PREVIEW_DELAY_MS = 600;
 

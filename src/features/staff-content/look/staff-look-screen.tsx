@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadLine } from '@/features/staff-content/publications/load-line';
-import { saveLook } from './look-calls';
+import { closeSettings, SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { ru } from '@/i18n';
 import { SheetButton } from '@/ui/controls/buttons';
 import { Segmented } from '@/ui/controls/segmented';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
-import { closeSettings, SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { fonts } from '@/ui/theme/tokens';
 import { show3dDoneText } from './bike-cards';
 import { HomeModelCard, PickerModelCard } from './components/model-cards';
+import { saveLook } from './look-calls';
 import { LOOK_HOME_MODELS, LOOK_PICKER_MODELS } from './look-models';
 import { useLookEditor } from './use-look-editor';
 

@@ -5,7 +5,7 @@ import { useLoad } from '@/core/use-load';
 import { socialExample, socialName } from '@/features/content/look/social-buttons';
 import { LoadLine } from '@/features/staff-content/publications/load-line';
 import { useEditorSave } from '@/features/staff-content/publications/use-editor-save';
-import { fetchLook, saveLook } from './look-calls';
+import { SettingsActions, SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
@@ -13,8 +13,8 @@ import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
 import { KeepInView } from '@/ui/screens/keep-in-view';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsActions, SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { fonts } from '@/ui/theme/tokens';
+import { fetchLook, saveLook } from './look-calls';
 import { lookFailureText } from './look-failure';
 import {
   socialBody,

@@ -3,9 +3,9 @@ import { useRef } from 'react';
 import { useAction } from '@/core/use-action';
 import { useLoad } from '@/core/use-load';
 import { toastContentFailure } from '@/features/staff-content/publications/content-failure';
+import { showToast } from '@/ui/sheets/toast-store';
 import { pickModelPhoto } from '../publications/content-calls';
 import { fetchLook } from './look-calls';
-import { showToast } from '@/ui/sheets/toast-store';
 import { lookFailureText } from './look-failure';
 
 /** One save and one upload at a time; each goes on to its end when the screen has closed. */

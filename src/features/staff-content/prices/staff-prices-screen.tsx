@@ -1,12 +1,12 @@
 import { priceGroups } from '@tavo/domain/price-fields';
 import { StyleSheet } from 'react-native';
+import { SettingsActions, SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { ru } from '@/i18n';
 import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
 import { KeepInView } from '@/ui/screens/keep-in-view';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsActions, SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { useTheme } from '@/ui/theme/theme';
 import { PriceGroupFields } from './components/price-group';
 import { usePriceEditor } from './use-price-editor';

@@ -4,9 +4,9 @@ import { messageFor } from '@/core/messages';
 import { useAction } from '@/core/use-action';
 import { useDraft } from '@/core/use-draft';
 import { useLoad } from '@/core/use-load';
-import { fetchPrices, saveLine, savePrices } from './prices-calls';
 import { ru } from '@/i18n';
 import { badPricesText, type PriceTexts, priceTexts } from './price-views';
+import { fetchPrices, saveLine, savePrices } from './prices-calls';
 
 export function usePriceEditor() {
   const list = useLoad(fetchPrices, 'prices');

@@ -2,8 +2,8 @@ import type { AdminContent, ContentBody, ContentKind } from '@tavo/contract/sche
 import { addDays, MONTHS_SHORT, weekdayIndex, WEEKDAYS_SHORT } from '@tavo/domain/calendar';
 import { CONTENT_LIMITS } from '@tavo/domain/content';
 import { BIKE_TARIFFS } from '@tavo/domain/tariffs';
-import type { UploadedPhoto } from './content-calls';
 import { ru } from '@/i18n';
+import type { UploadedPhoto } from './content-calls';
 
 const texts = ru.contentPanel;
 

@@ -11,8 +11,8 @@ import {
   parseNovosibirskDate,
   relocationMapUrl,
 } from '@/features/content/relocation/relocation-rules';
-import type { UploadedPhoto } from './content-calls';
 import { ru } from '@/i18n';
+import type { UploadedPhoto } from './content-calls';
 
 const texts = ru.relocation;
 

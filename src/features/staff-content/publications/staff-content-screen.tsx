@@ -5,22 +5,22 @@ import { useLiveTick } from '@/core/live/ticks';
 import { useSession } from '@/core/session/session';
 import { useAction } from '@/core/use-action';
 import { useLoadOf } from '@/core/use-load';
-import { fetchContentList, removeContentItem } from './content-calls';
+import {
+  closeSettings,
+  SettingsGroup,
+  SettingsHeader,
+} from '@/features/staff/panel/settings-shell';
 import { ru } from '@/i18n';
 import { PrimaryButton, SheetButton, TextButton } from '@/ui/controls/buttons';
 import { ChipStrip } from '@/ui/controls/chip-strip';
 import { useOnReturn } from '@/ui/navigation/use-on-return';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
-import {
-  closeSettings,
-  SettingsGroup,
-  SettingsHeader,
-} from '@/features/staff/panel/settings-shell';
 import { toastFailure } from '@/ui/sheets/toast-failure';
 import { showToast } from '@/ui/sheets/toast-store';
 import { ContentRow } from './components/content-row';
 import { HomeStoriesBlock } from './components/home-stories-block';
+import { fetchContentList, removeContentItem } from './content-calls';
 import { CONTENT_FILTERS } from './content-views';
 import { openContentEditor } from './open-editor';
 import { canEditRelocation } from './relocation-form';

@@ -1,6 +1,6 @@
 import { type RunOptions, useAction } from '@/core/use-action';
-import { useIsShown } from '@/ui/navigation/use-is-shown';
 import { closeSettings } from '@/features/staff/panel/settings-shell';
+import { useIsShown } from '@/ui/navigation/use-is-shown';
 import { showToast } from '@/ui/sheets/toast-store';
 
 /** An editor's calls: each ends in a toast, and a success closes the editor. */

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { messageFor } from '@/core/messages';
 import { usePanel } from '@/features/staff/panel/panel';
+import { SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 import { Toggle } from '@/ui/controls/selection';
@@ -11,7 +12,6 @@ import { Card } from '@/ui/display/cards';
 import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { staffPushSettingsApi } from './push-settings';
 import { createStaffPushSettingsModel } from './push-settings-store';
 

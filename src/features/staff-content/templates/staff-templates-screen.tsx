@@ -4,15 +4,15 @@ import { useAction } from '@/core/use-action';
 import { useDraft } from '@/core/use-draft';
 import { useLoad } from '@/core/use-load';
 import { broadcastFailureText } from '@/features/staff-content/broadcasts/broadcast-failure';
-import { createTemplate, fetchTemplates } from '../broadcasts/broadcasts-calls';
-import { ru } from '@/i18n';
-import { ListStatus } from '@/ui/screens/list-status';
-import { AppScreen } from '@/ui/screens/screens';
 import {
   SettingsActions,
   SettingsGroup,
   SettingsHeader,
 } from '@/features/staff/panel/settings-shell';
+import { ru } from '@/i18n';
+import { ListStatus } from '@/ui/screens/list-status';
+import { AppScreen } from '@/ui/screens/screens';
+import { createTemplate, fetchTemplates } from '../broadcasts/broadcasts-calls';
 import { TemplateCard } from './components/template-card';
 import { TemplateFields } from './components/template-fields';
 import { type TemplateDraft, templateProblem, trimmedDraft } from './template-draft';

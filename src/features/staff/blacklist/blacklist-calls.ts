@@ -1,6 +1,6 @@
 import { ru } from '@/i18n';
-import { blacklistFailureText, contactFailureText } from './blacklist-failures';
 import { attempt, staffApi, withToken } from '../api/staff-call';
+import { blacklistFailureText, contactFailureText } from './blacklist-failures';
 
 export const fetchBlacklist = withToken(staffApi.blacklist);
 

@@ -5,6 +5,9 @@ import { useLoad } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
+import type { StaffResult } from '../api/staff-call';
+import { useStaffAction } from '../api/use-staff-action';
+import { useCan } from '../panel/panel';
 import { SettingsActions, SettingsHeader } from '../panel/settings-shell';
 import {
   addToBlacklist,
@@ -12,9 +15,6 @@ import {
   removeFromBlacklist,
   saveBlacklistContact,
 } from './blacklist-calls';
-import type { StaffResult } from '../api/staff-call';
-import { useStaffAction } from '../api/use-staff-action';
-import { useCan } from '../panel/panel';
 import { blacklistRows } from './blacklist-views';
 import { AddCard } from './components/add-card';
 import { ContactCard } from './components/contact-card';

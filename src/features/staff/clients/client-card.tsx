@@ -9,7 +9,6 @@ import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { InfoTable } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
-import { fetchRiderCard } from './clients-calls';
 import { useStaffAction } from '../api/use-staff-action';
 import { useCan } from '../panel/panel';
 import { PhoneButton } from '../panel/phone-button';
@@ -21,6 +20,7 @@ import {
   riderRows,
   togglePanel,
 } from './card-views';
+import { fetchRiderCard } from './clients-calls';
 import { AccountAction } from './components/account-action';
 import type { CardControls } from './components/card-controls';
 import { CardHistory } from './components/card-history';

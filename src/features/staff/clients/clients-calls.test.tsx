@@ -2,8 +2,8 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { ApiError } from '@/core/http/api-error';
 import { ru } from '@/i18n';
 import { addToBlacklist, saveBlacklistContact } from '../blacklist/blacklist-calls';
-import { deleteRiderNote, removeRider, renameRider, searchAppClients } from './clients-calls';
 import { createReferralClient, inviteReferral, linkReferral } from '../referrals/referrals-calls';
+import { deleteRiderNote, removeRider, renameRider, searchAppClients } from './clients-calls';
 
 const request = vi.hoisted(() => vi.fn());
 vi.mock('@/core/http/request', () => ({ request }));

@@ -3,6 +3,8 @@ import type { RiderNote } from '@tavo/contract/schemas/staff-riders';
 import { fioDraft } from '@tavo/domain/full-names';
 import { hasFields, type SendOnce } from '@/core/send-once';
 import { ru } from '@/i18n';
+import type { RiderAction } from '../api/clients-api';
+import { attempt, staffApi, type StaffResult, withToken } from '../api/staff-call';
 import {
   actionFailureText,
   deletedText,
@@ -11,8 +13,6 @@ import {
   renameFailureText,
 } from './client-results';
 import { clients } from './clients';
-import type { RiderAction } from '../api/clients-api';
-import { attempt, staffApi, type StaffResult, withToken } from '../api/staff-call';
 
 export const fetchRiderCard = withToken(staffApi.rider);
 export const fetchRiderBasic = withToken(staffApi.riderBasic);

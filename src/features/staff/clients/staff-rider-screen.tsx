@@ -13,11 +13,11 @@ import { ErrorLine } from '@/ui/display/error-line';
 import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsHeader } from '../panel/settings-shell';
-import { fetchRiderBasic } from './clients-calls';
 import { useCan } from '../panel/panel';
 import { PhoneButton } from '../panel/phone-button';
+import { SettingsHeader } from '../panel/settings-shell';
 import { maintenanceLine } from './card-views';
+import { fetchRiderBasic } from './clients-calls';
 import { openChat, TicketLinks } from './components/links';
 
 const PHONE_DIGITS = 10;

@@ -12,11 +12,11 @@ import { GhostButton } from '@/ui/controls/buttons';
 import { openScreen } from '@/ui/navigation/open-screen';
 import { ListScreen } from '@/ui/screens/list';
 import { ListStatus } from '@/ui/screens/list-status';
-import { SettingsActions, SettingsHeader } from '../panel/settings-shell';
 import { showToast } from '@/ui/sheets/toast-store';
+import { overdueSummaryForRole } from '../panel/overdue-summary';
+import { SettingsActions, SettingsHeader } from '../panel/settings-shell';
 import { FeedCard } from './components/feed-card';
 import { FeedSheet } from './components/feed-sheet';
-import { overdueSummaryForRole } from '../panel/overdue-summary';
 import { staffFeed, useStaffFeed } from './staff-feed';
 
 const texts = ru.push208;

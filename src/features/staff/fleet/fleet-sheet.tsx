@@ -9,9 +9,9 @@ import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
 import { AppSheet } from '@/ui/sheets/sheet';
 import { useLastShown } from '@/ui/sheets/use-last-shown';
-import { fetchBranchFleet } from '../summary/summary-calls';
 import { useBranchPoint } from '../branch/branches';
 import { ReloadFooter } from '../panel/reload-footer';
+import { fetchBranchFleet } from '../summary/summary-calls';
 import { FleetList } from './components/fleet-list';
 import { FLEET_VIEWS, type FleetView } from './fleet-views';
 

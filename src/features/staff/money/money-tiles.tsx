@@ -4,10 +4,10 @@ import { useLoadOf } from '@/core/use-load';
 import { useNow } from '@/core/use-now';
 import { ru } from '@/i18n';
 import { useOnReturn } from '@/ui/navigation/use-on-return';
-import { fetchNetProfit } from './money-calls';
 import { useBranchPoint } from '../branch/branches';
 import { FigureTile, TileGroup } from '../panel/figure-tile';
 import { useCan } from '../panel/panel';
+import { fetchNetProfit } from './money-calls';
 import { depositsTile, loadingTile, netProfitTile } from './money-views';
 import { useDeposits } from './use-deposits';
 

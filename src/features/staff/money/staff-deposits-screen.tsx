@@ -11,11 +11,11 @@ import { ErrorLine } from '@/ui/display/error-line';
 import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsHeader } from '../panel/settings-shell';
 import { useTheme } from '@/ui/theme/theme';
 import { fonts, radii } from '@/ui/theme/tokens';
 import { openClientCard } from '../panel/open-client-card';
 import { useCan } from '../panel/panel';
+import { SettingsHeader } from '../panel/settings-shell';
 import { type DepositRow, depositsScreen, depositsTile } from './money-views';
 import { useDeposits } from './use-deposits';
 

@@ -1,8 +1,8 @@
 import { SCREEN_EVENTS } from '@/core/live/events';
 import { useLiveTick } from '@/core/live/ticks';
 import { useLoadOf } from '@/core/use-load';
-import { fetchDeposits } from './money-calls';
 import { useBranchPoint } from '../branch/branches';
+import { fetchDeposits } from './money-calls';
 
 /** The deposits of the branch in force, kept fresh. */
 export function useDeposits() {

@@ -10,12 +10,12 @@ import { BelowTheFold } from '@/ui/screens/below-the-fold';
 import { AuditBlock } from '../audit/audit-block';
 import { FleetSheet } from '../fleet/fleet-sheet';
 import type { FleetView } from '../fleet/fleet-views';
+import { StaffScreen } from '../frame/staff-frame';
+import { useStaffBackExit } from '../frame/use-staff-back-exit';
+import { usePanel, usePermissions } from '../panel/panel';
 import { SummaryBlock } from '../summary/summary-block';
 import { AccountCard } from './components/account-card';
 import { SectionButtons } from './components/section-buttons';
-import { usePanel, usePermissions } from '../panel/panel';
-import { StaffScreen } from '../frame/staff-frame';
-import { useStaffBackExit } from '../frame/use-staff-back-exit';
 
 /** Whatever has no tab of its own. */
 export function MoreScreen() {

@@ -1,8 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ApiError } from '@/core/http/api-error';
 import { ru } from '@/i18n';
-import { fetchOrders, runOrderAction } from './orders-calls';
 import { attempt } from '../api/staff-call';
+import { fetchOrders, runOrderAction } from './orders-calls';
 
 const request = vi.hoisted(() => vi.fn());
 vi.mock('@/core/http/request', () => ({ request }));

@@ -1,7 +1,7 @@
 import type { OrderConfigRequest, OrderStatus } from '@tavo/contract/schemas/orders';
 import { ApiError } from '@/core/http/api-error';
-import { orderFailureText } from './order-failure';
 import { attemptRecord, staffApi, withToken } from '../api/staff-call';
+import { orderFailureText } from './order-failure';
 
 export type OrderAction =
   | { type: 'status'; status: OrderStatus; reason?: string; clientNote?: string }

@@ -7,13 +7,13 @@ import { ru } from '@/i18n';
 import { Segmented } from '@/ui/controls/segmented';
 import type { ListRow } from '@/ui/screens/list';
 import { ListStatus } from '@/ui/screens/list-status';
-import { fetchOrders } from './orders-calls';
 import { StaffListScreen } from '../frame/staff-frame';
 import { useStaffBackExit } from '../frame/use-staff-back-exit';
 import { OrderCard } from './components/order-card';
 import { OrderSheets } from './components/order-sheets';
 import { StaffWaitlist } from './components/staff-waitlist';
 import { emptyText, ORDER_FILTERS } from './order-filters';
+import { fetchOrders } from './orders-calls';
 import { useDeskView } from './use-desk-view';
 import { useOrderActions } from './use-order-actions';
 

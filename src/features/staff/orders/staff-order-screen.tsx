@@ -9,10 +9,10 @@ import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
 import { SettingsHeader } from '../panel/settings-shell';
-import { fetchOrder } from './orders-calls';
 import { OrderCard } from './components/order-card';
 import { OrderSheets } from './components/order-sheets';
 import { StaffIssueBlock } from './components/staff-issue-block';
+import { fetchOrder } from './orders-calls';
 import { useOrderActions } from './use-order-actions';
 
 export function StaffOrderScreen() {

@@ -7,12 +7,12 @@ import { TextButton } from '@/ui/controls/buttons';
 import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
 import { fonts } from '@/ui/theme/tokens';
-import { cancelReferralInvite, fetchReferralInvites, fetchReferrals } from './referrals-calls';
 import { useStaffAction } from '../api/use-staff-action';
 import { useCan } from '../panel/panel';
 import { type Act, ReferralForms } from './components/referral-forms';
 import { ReferralLinks } from './components/referral-links';
 import { inviteRows, referralPaths, referralView } from './referral-views';
+import { cancelReferralInvite, fetchReferralInvites, fetchReferrals } from './referrals-calls';
 
 interface ReferralBlockProps {
   riderId: string;

@@ -1,9 +1,9 @@
 import type { ReferralMarkRequest } from '@tavo/contract/schemas/blacklist';
 import type { ReferralClientRequest } from '@tavo/contract/schemas/staff-metrics';
 import { ru } from '@/i18n';
+import { attempt, staffApi, withToken } from '../api/staff-call';
 import { clientFailureText, inviteFailureText, referralFailureText } from './referral-failures';
 import { linkedText } from './referral-views';
-import { attempt, staffApi, withToken } from '../api/staff-call';
 
 export const fetchReferrals = withToken(staffApi.referrals);
 export const fetchCrmReferrals = withToken(staffApi.crmReferrals);

@@ -1,15 +1,14 @@
 import type { MetricTile } from '@tavo/contract/schemas/staff-metrics';
 import { router } from 'expo-router';
 import { useState } from 'react';
-import { useLiveTick } from '@/core/live/ticks';
 import { SCREEN_EVENTS } from '@/core/live/events';
+import { useLiveTick } from '@/core/live/ticks';
 import { messageFor } from '@/core/messages';
 import { useLoadOf } from '@/core/use-load';
 import { ticketsRoute } from '@/features/workshop/units/workshop-routes';
 import { ru } from '@/i18n';
 import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
-import { fetchBranchMetrics } from './summary-calls';
 import { BranchSwitch } from '../branch/branch-switch';
 import { useBranchPoint } from '../branch/branches';
 import { clients } from '../clients/clients';
@@ -18,6 +17,7 @@ import { MoneyTiles } from '../money/money-tiles';
 import { FigureTile, TileGroup } from '../panel/figure-tile';
 import { type OpenList, SummarySheet } from './components/summary-sheet';
 import { tileGroups, type TileTarget, tileTarget, tileValue } from './metric-tiles';
+import { fetchBranchMetrics } from './summary-calls';
 
 const BORDERS: Partial<Record<MetricTile['severity'], 'gold' | 'danger'>> = {
   warn: 'gold',

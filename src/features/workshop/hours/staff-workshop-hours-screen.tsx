@@ -5,16 +5,16 @@ import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/use-action';
 import { useLoad } from '@/core/use-load';
 import { useCan } from '@/features/staff/panel/panel';
-import { ru } from '@/i18n';
-import { PrimaryButton } from '@/ui/controls/buttons';
-import { AppText } from '@/ui/display/text';
-import { ListStatus } from '@/ui/screens/list-status';
-import { AppScreen } from '@/ui/screens/screens';
 import {
   SettingsActions,
   SettingsGroup,
   SettingsHeader,
 } from '@/features/staff/panel/settings-shell';
+import { ru } from '@/i18n';
+import { PrimaryButton } from '@/ui/controls/buttons';
+import { AppText } from '@/ui/display/text';
+import { ListStatus } from '@/ui/screens/list-status';
+import { AppScreen } from '@/ui/screens/screens';
 import { showToast } from '@/ui/sheets/toast-store';
 import { DayExceptions } from './components/day-exceptions';
 import { NewDayCard } from './components/new-day-card';

@@ -1,13 +1,13 @@
 import { useLocalSearchParams } from 'expo-router';
 import { StyleSheet } from 'react-native';
 import { useLoadOf } from '@/core/use-load';
+import { closeSettings, SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { ru } from '@/i18n';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
 import { useIsShown } from '@/ui/navigation/use-is-shown';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
-import { closeSettings, SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { showToast } from '@/ui/sheets/toast-store';
 import { fetchIntakeSuggestion } from '../floor/floor-calls';
 import { IntakeForm } from './components/intake-form';

@@ -1,7 +1,7 @@
 import { Redirect } from 'expo-router';
-import { useCan } from '@/features/staff/panel/panel';
 import { StaffScreen } from '@/features/staff/frame/staff-frame';
 import { useStaffBackExit } from '@/features/staff/frame/use-staff-back-exit';
+import { useCan } from '@/features/staff/panel/panel';
 import { ru } from '@/i18n';
 import { PartsList } from './components/parts-list';
 

@@ -1,6 +1,6 @@
 import type { SosStatus } from '@tavo/contract/schemas/sos';
-import { sosFailureText } from './staff-sos-views';
 import { attemptRecord, staffApi, withToken } from '@/features/staff/api/staff-call';
+import { sosFailureText } from './staff-sos-views';
 
 export const fetchSosList = withToken(staffApi.sosList);
 export const fetchSos = withToken(staffApi.sosOne);

@@ -5,7 +5,6 @@ import { useLiveTick } from '@/core/live/ticks';
 import { useLoad } from '@/core/use-load';
 import { useNow } from '@/core/use-now';
 import { useRetry } from '@/core/use-retry';
-import { fetchSosList } from './sos-calls';
 import { StaffListScreen } from '@/features/staff/frame/staff-frame';
 import { useStaffBackExit } from '@/features/staff/frame/use-staff-back-exit';
 import { ru } from '@/i18n';
@@ -14,6 +13,7 @@ import { useOnReturn } from '@/ui/navigation/use-on-return';
 import { ListStatus } from '@/ui/screens/list-status';
 import { SosCallCard } from './components/sos-call-card';
 import { SosStepSheet } from './components/sos-step-sheet';
+import { fetchSosList } from './sos-calls';
 import {
   reconcileCalls,
   SOS_SEGMENTS,

@@ -1,7 +1,7 @@
 import type { SosStatus, StaffSos } from '@tavo/contract/schemas/sos';
 import { useRef, useState } from 'react';
-import { setSosStatus } from './sos-calls';
 import { showToast } from '@/ui/sheets/toast-store';
+import { setSosStatus } from './sos-calls';
 import { sosStepToast } from './staff-sos-views';
 
 interface Screen {

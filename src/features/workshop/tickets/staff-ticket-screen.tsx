@@ -7,18 +7,18 @@ import { messageFor } from '@/core/messages';
 import { useAction } from '@/core/use-action';
 import { useLoadOf } from '@/core/use-load';
 import { useNow } from '@/core/use-now';
-import { fetchTicket, type TicketAction } from './tickets-calls';
+import { SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { ru } from '@/i18n';
 import { GhostButton } from '@/ui/controls/buttons';
 import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { AppSheet } from '@/ui/sheets/sheet';
 import { ReschedulePicker } from './components/reschedule-picker';
 import { TicketCard } from './components/ticket-card';
 import { runWithToast } from './run-with-toast';
 import { ticketName } from './ticket-lines';
+import { fetchTicket, type TicketAction } from './tickets-calls';
 
 export function StaffTicketScreen() {
   const { id } = useLocalSearchParams<{ id: string }>();

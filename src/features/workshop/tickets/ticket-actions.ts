@@ -1,9 +1,9 @@
 import type { StaffBooking, StaffTicket } from '@tavo/contract/schemas/tickets';
 import { FINAL_BOOKING_STATUSES } from '@tavo/domain/booking-machine';
 import type { Role } from '@tavo/domain/roles';
-import type { TakeSteps, TicketAction } from './tickets-calls';
 import type { Can } from '@/features/staff/panel/panel-store';
 import { ru } from '@/i18n';
+import type { TakeSteps, TicketAction } from './tickets-calls';
 
 export const CLIENT_NOTE_MAX = 500;
 

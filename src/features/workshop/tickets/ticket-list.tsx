@@ -4,7 +4,6 @@ import { StyleSheet } from 'react-native';
 import { useLiveTick } from '@/core/live/ticks';
 import { useLoadOf } from '@/core/use-load';
 import { useNow } from '@/core/use-now';
-import { fetchTickets, type TicketAction } from './tickets-calls';
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { Segmented } from '@/ui/controls/segmented';
@@ -15,6 +14,7 @@ import { ListStatus } from '@/ui/screens/list-status';
 import { TicketCard } from './components/ticket-card';
 import { runWithToast } from './run-with-toast';
 import { filterByKey, filterOf, TICKET_SEGMENTS } from './ticket-filters';
+import { fetchTickets, type TicketAction } from './tickets-calls';
 
 /** More than a screen's height: the list starts at its top. */
 const FAR_BELOW = 5000;

@@ -1,6 +1,6 @@
 import type { BookingActionRequest } from '@tavo/contract/schemas/tickets';
-import { ticketFailureText } from './ticket-failure';
 import { attemptRecord, staffApi, withToken } from '@/features/staff/api/staff-call';
+import { ticketFailureText } from './ticket-failure';
 
 export interface TakeSteps {
   accept: boolean;

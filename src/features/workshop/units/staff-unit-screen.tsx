@@ -4,22 +4,22 @@ import { StyleSheet, View } from 'react-native';
 import { SCREEN_EVENTS } from '@/core/live/events';
 import { useLiveTick } from '@/core/live/ticks';
 import { useLoadOf } from '@/core/use-load';
-import { fetchRepairs, fetchUnits } from './units-calls';
-import { unitMeta } from './unit-meta';
 import { useCan } from '@/features/staff/panel/panel';
+import { SettingsActions, SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
 import { useOnReturn } from '@/ui/navigation/use-on-return';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsActions, SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { useTheme } from '@/ui/theme/theme';
 import { openUnitNotes } from '../notes/open-unit-notes';
 import { UnitPartsBlock } from '../parts/unit-parts-block';
 import { AddRepair } from './components/add-repair';
 import { RepairHistory } from './components/repair-history';
 import { pickUnit, unitRepairLine } from './fleet-views';
+import { unitMeta } from './unit-meta';
 import { UnitRepairButton } from './unit-repair-button';
+import { fetchRepairs, fetchUnits } from './units-calls';
 
 export function StaffUnitScreen() {
   const { id, title: knownTitle = '' } = useLocalSearchParams<{ id: string; title?: string }>();

@@ -4,10 +4,11 @@ import { useLocalSearchParams } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { useLiveTick } from '@/core/live/ticks';
 import { useLoad, useLoadOf } from '@/core/use-load';
+import { SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { ru } from '@/i18n';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
-import { SettingsHeader } from '@/features/staff/panel/settings-shell';
+import { fetchReleasedToday, fetchReturnedToday, fetchWorkshopUnits } from '../floor/floor-calls';
 import { openUnitNotes } from '../notes/open-unit-notes';
 import { StageCard, UnitCard } from './components/unit-card';
 import {
@@ -17,7 +18,6 @@ import {
   type TodayListKind,
   type UnitListKind,
 } from './stat-views';
-import { fetchReleasedToday, fetchReturnedToday, fetchWorkshopUnits } from '../floor/floor-calls';
 
 const texts = ru.workshop220;
 

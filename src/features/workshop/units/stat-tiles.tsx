@@ -4,8 +4,8 @@ import { messageFor } from '@/core/messages';
 import { useLoad } from '@/core/use-load';
 import { FigureTile, TileGrid } from '@/features/staff/panel/figure-tile';
 import { ErrorLine } from '@/ui/display/error-line';
-import { statTiles } from './stat-views';
 import { fetchWorkshopStats } from '../floor/floor-calls';
+import { statTiles } from './stat-views';
 
 /** The workshop's figures; they load again whenever `tick` changes. */
 export function StatTiles({ tick }: { tick: number }) {

@@ -1,8 +1,8 @@
 import type { UnitItem } from '@tavo/contract/schemas/staff-metrics';
 import { fmtDayMonthTime } from '@tavo/domain/calendar';
 import { joinFacts } from '@tavo/domain/text';
-import { ru } from '@/i18n';
 import { modelName } from '@/features/staff/panel/model-name';
+import { ru } from '@/i18n';
 
 const texts = ru.fleetUnit;
 

@@ -2,12 +2,12 @@ import type { UnitItem } from '@tavo/contract/schemas/staff-metrics';
 import { router } from 'expo-router';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useAction } from '@/core/use-action';
-import { setUnitRepairState } from './units-calls';
 import { usePermissions } from '@/features/staff/panel/panel';
 import { PanelButton } from '@/ui/controls/buttons';
 import { showToast } from '@/ui/sheets/toast-store';
 import { openUnitNotes } from '../notes/open-unit-notes';
 import { type RepairAction, repairAction } from './fleet-views';
+import { setUnitRepairState } from './units-calls';
 
 interface UnitRepairButtonProps {
   unit: Pick<UnitItem, 'id' | 'title' | 'inRepair'>;

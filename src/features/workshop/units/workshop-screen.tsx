@@ -1,9 +1,9 @@
 import { Redirect, router, useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useCan, usePanel } from '@/features/staff/panel/panel';
 import { StaffScreen } from '@/features/staff/frame/staff-frame';
 import { useStaffBackExit } from '@/features/staff/frame/use-staff-back-exit';
+import { useCan, usePanel } from '@/features/staff/panel/panel';
 import { TicketList } from '@/features/workshop/tickets/ticket-list';
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';

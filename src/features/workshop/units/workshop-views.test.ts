@@ -4,13 +4,13 @@ import { nskMoment } from '@tavo/domain/park-time';
 import { expect, it, vi } from 'vitest';
 import type { Request } from '@/core/http/api-client';
 import { ApiError } from '@/core/http/api-error';
-import { unitMeta } from './unit-meta';
 import { ru } from '@/i18n';
+import { createWorkshopStaffApi } from '../floor/floor-api';
+import { workshopFailureText } from '../floor/floor-failure';
 import { fleetFormulaLines } from './fleet-views';
 import { repairMetaLine } from './repair-log';
 import { statUnitRows } from './stat-views';
-import { createWorkshopStaffApi } from '../floor/floor-api';
-import { workshopFailureText } from '../floor/floor-failure';
+import { unitMeta } from './unit-meta';
 
 const unit = (unitId: string, more: Partial<WorkshopUnit>): WorkshopUnit => ({
   unitId,

@@ -15,8 +15,8 @@ import {
   extraBatterySwitch,
   mainBatteryOptions,
 } from '../battery-options';
-import { batteryCells } from '../booking-texts';
 import type { ChangeDraft } from '../booking-draft';
+import { batteryCells } from '../booking-texts';
 import { OutOfStockNote } from './out-of-stock-note';
 import { SwitchRow } from './switch-row';
 

@@ -5,8 +5,8 @@ import { CellStrip } from '@/ui/controls/cell-strip';
 import { PressableScale } from '@/ui/controls/pressable-scale';
 import { inkAlpha, themedStyles } from '@/ui/theme/theme';
 import { brand, CONTROL_TEXT_SCALE, fonts } from '@/ui/theme/tokens';
-import { dayChipParts } from '../booking-texts';
 import type { ChangeDraft } from '../booking-draft';
+import { dayChipParts } from '../booking-texts';
 
 interface DayChoiceProps {
   days: readonly PickupDayChip[];

@@ -5,8 +5,8 @@ import { ru } from '@/i18n';
 import { SectionLabel } from '@/ui/display/labels';
 import { useTheme } from '@/ui/theme/theme';
 import { fonts } from '@/ui/theme/tokens';
-import { gearSub } from '../booking-texts';
 import type { ChangeDraft } from '../booking-draft';
+import { gearSub } from '../booking-texts';
 import { SwitchRow } from './switch-row';
 
 interface GearChoiceProps {

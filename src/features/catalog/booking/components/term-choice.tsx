@@ -5,8 +5,8 @@ import { type PickerModel, tariffOf } from '@/features/catalog/picker/picker-mod
 import { ru } from '@/i18n';
 import { Segmented } from '@/ui/controls/segmented';
 import { SectionLabel } from '@/ui/display/labels';
-import { termOptions } from '../booking-texts';
 import type { ChangeDraft } from '../booking-draft';
+import { termOptions } from '../booking-texts';
 
 interface TermChoiceProps {
   model: PickerModel;

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { carouselGeometry, type PickerSlide } from '../picker-slides';
-import { ModelCard } from './model-card';
 import type { CardMode } from './mode-toggle';
+import { ModelCard } from './model-card';
 import { useCardPager } from './use-card-pager';
 
 interface ModelCarouselProps {

@@ -10,8 +10,8 @@ import { AppText } from '@/ui/display/text';
 import { useUnfinished } from '@/ui/navigation/unfinished';
 import { inkAlpha, themedStyles, useTheme } from '@/ui/theme/theme';
 import { brand, fonts } from '@/ui/theme/tokens';
-import { Glyph } from '../glyph';
 import type { ChatBubble } from '../chat-items';
+import { Glyph } from '../glyph';
 import { draftHint, draftProblem } from '../message-rules';
 
 const texts = ru.chatView;

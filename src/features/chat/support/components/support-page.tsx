@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AppScreen } from '@/ui/screens/screens';
 import { PageHeader } from '@/ui/screens/page-header';
+import { AppScreen } from '@/ui/screens/screens';
 import { supportBack } from '../support-back';
 
 export function SupportPage({ title, children }: { title: string; children: ReactNode }) {

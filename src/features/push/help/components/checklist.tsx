@@ -1,13 +1,13 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { refreshGoogleChannel } from '@/features/push/registration/push';
+import { pushNative } from '@/features/push/registration/push-native';
 import { ru } from '@/i18n';
 import { useForeground } from '@/platform/app-state/use-foreground';
 import { TextButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
-import { refreshGoogleChannel } from '@/features/push/registration/push';
-import { pushNative } from '@/features/push/registration/push-native';
 import { type DeviceStatus, pushChecklist } from '../help-views';
 import { usePushCheck } from '../push-check';
 import { Verdict } from './verdict';

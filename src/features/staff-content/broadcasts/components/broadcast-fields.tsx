@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { LOOK_MODELS } from '@/features/staff-content/look/look-models';
+import { SettingsGroup } from '@/features/staff/panel/settings-shell';
 import { ru } from '@/i18n';
 import { AppField } from '@/ui/controls/field';
 import { PickRow } from '@/ui/controls/pick-row';
 import { PanelPick } from '@/ui/controls/selection';
 import { AppText } from '@/ui/display/text';
-import { SettingsGroup } from '@/features/staff/panel/settings-shell';
 import type { BroadcastForm } from '../broadcast-form';
 import {
   AUDIENCE_SEGMENTS,

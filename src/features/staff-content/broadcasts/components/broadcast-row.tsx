@@ -2,7 +2,6 @@ import type { AdminBroadcast } from '@tavo/contract/schemas/broadcasts';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/use-action';
-import { cancelBroadcast, cancelBroadcastSeries, fetchBroadcastStats } from '../broadcasts-calls';
 import { ru } from '@/i18n';
 import { DangerButton, TextButton } from '@/ui/controls/buttons';
 import { Raised } from '@/ui/display/cards';
@@ -15,6 +14,7 @@ import { useTheme } from '@/ui/theme/theme';
 import { fonts } from '@/ui/theme/tokens';
 import { broadcastFailureText } from '../broadcast-failure';
 import { broadcastRowMeta, broadcastStatsLine, seriesLine } from '../broadcast-views';
+import { cancelBroadcast, cancelBroadcastSeries, fetchBroadcastStats } from '../broadcasts-calls';
 
 interface BroadcastRowProps {
   item: AdminBroadcast;

@@ -4,7 +4,6 @@ import { isUnanswered } from '@/core/http/api-error';
 import { useSendOnce } from '@/core/send-once';
 import { useAction } from '@/core/use-action';
 import { useDraft } from '@/core/use-draft';
-import { createBroadcast } from '../broadcasts-calls';
 import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
@@ -15,6 +14,7 @@ import { useTheme } from '@/ui/theme/theme';
 import { broadcastFailureText } from '../broadcast-failure';
 import { broadcastBody, broadcastProblem, EMPTY_BROADCAST } from '../broadcast-form';
 import { broadcastConfirmText, broadcastSentToast } from '../broadcast-views';
+import { createBroadcast } from '../broadcasts-calls';
 import { usePreviewLine } from '../use-preview-line';
 import { BroadcastFields } from './broadcast-fields';
 

@@ -1,7 +1,6 @@
 import type { AppLook, LookBikeBody, LookHomeBikeBody } from '@tavo/contract/schemas/look';
 import { LOOK_BIKE_PHOTOS_MAX } from '@tavo/domain/look';
 import { StyleSheet, View } from 'react-native';
-import { saveLook } from '../look-calls';
 import { ru } from '@/i18n';
 import { PanelButton, TextButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
@@ -9,6 +8,7 @@ import { AppText } from '@/ui/display/text';
 import { showToast } from '@/ui/sheets/toast-store';
 import { fonts } from '@/ui/theme/tokens';
 import { homeBikeCard, type LookChange, pickerBikeCard } from '../bike-cards';
+import { saveLook } from '../look-calls';
 import type { LookModel } from '../look-models';
 import type { LookEditor } from '../use-look-editor';
 import { LookTile } from './look-tile';

@@ -1,12 +1,12 @@
 import type { AdminContent } from '@tavo/contract/schemas/content';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { pickContentPhoto, removeContentItem, updateContentItem } from '../content-calls';
+import { closeSettings, SettingsActions } from '@/features/staff/panel/settings-shell';
 import { ru } from '@/i18n';
 import { DangerButton } from '@/ui/controls/buttons';
 import { CheckRow } from '@/ui/controls/selection';
-import { closeSettings, SettingsActions } from '@/features/staff/panel/settings-shell';
 import { ConfirmSheet } from '@/ui/sheets/confirm-sheet';
+import { pickContentPhoto, removeContentItem, updateContentItem } from '../content-calls';
 import { contentFailureText, isRemovedAlready } from '../content-failure';
 import {
   type ContentEditValues,

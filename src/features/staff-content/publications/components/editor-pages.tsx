@@ -1,16 +1,16 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LoadState } from '@/core/use-load';
-import { ru } from '@/i18n';
-import { SheetButton, TextButton } from '@/ui/controls/buttons';
-import { Card } from '@/ui/display/cards';
-import { ErrorLine } from '@/ui/display/error-line';
-import { AppScreen } from '@/ui/screens/screens';
 import {
   closeSettings,
   SettingsActions,
   SettingsHeader,
 } from '@/features/staff/panel/settings-shell';
+import { ru } from '@/i18n';
+import { SheetButton, TextButton } from '@/ui/controls/buttons';
+import { Card } from '@/ui/display/cards';
+import { ErrorLine } from '@/ui/display/error-line';
+import { AppScreen } from '@/ui/screens/screens';
 import { LoadLine } from '../load-line';
 
 interface PageProps {

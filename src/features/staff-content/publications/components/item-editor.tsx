@@ -1,11 +1,11 @@
 import type { AdminContent } from '@tavo/contract/schemas/content';
 import { useLoadOf } from '@/core/use-load';
-import { fetchContentItem, fetchContentStats } from '../content-calls';
+import { SettingsActions } from '@/features/staff/panel/settings-shell';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
-import { SettingsActions } from '@/features/staff/panel/settings-shell';
 import { useTheme } from '@/ui/theme/theme';
 import { fonts } from '@/ui/theme/tokens';
+import { fetchContentItem, fetchContentStats } from '../content-calls';
 import {
   contentEditHeading,
   contentMetaLine,

@@ -1,7 +1,6 @@
 import { CONTENT_KINDS, CONTENT_LIMITS } from '@tavo/domain/content';
 import { StyleSheet, View } from 'react-native';
 import { useSendOnce } from '@/core/send-once';
-import { createContentItem, pickContentPhoto } from '../content-calls';
 import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
@@ -10,6 +9,7 @@ import { Segmented } from '@/ui/controls/segmented';
 import { CheckRow, PanelPick } from '@/ui/controls/selection';
 import { AppText } from '@/ui/display/text';
 import { fonts } from '@/ui/theme/tokens';
+import { createContentItem, pickContentPhoto } from '../content-calls';
 import { contentFailureText } from '../content-failure';
 import {
   type ContentForm,

@@ -7,11 +7,11 @@ import {
   offerStoryBody,
   storyCurrent,
 } from '@/features/staff-content/look/offer-story';
-import { pickContentPhoto, type UploadedPhoto } from '../content-calls';
-import { fetchLook, saveLook } from '../../look/look-calls';
+import { SettingsActions } from '@/features/staff/panel/settings-shell';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
-import { SettingsActions } from '@/features/staff/panel/settings-shell';
+import { fetchLook, saveLook } from '../../look/look-calls';
+import { pickContentPhoto, type UploadedPhoto } from '../content-calls';
 import { editProblem, type Words } from '../content-form';
 import { useEditorSave } from '../use-editor-save';
 import { EditorPage, PendingEditor } from './editor-pages';

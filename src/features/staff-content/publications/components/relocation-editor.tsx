@@ -7,13 +7,13 @@ import { useSendOnce } from '@/core/send-once';
 import { useSession } from '@/core/session/session';
 import { RelocationNewsView } from '@/features/content/relocation/relocation-news-view';
 import { RelocationPhoto } from '@/features/content/relocation/relocation-photo';
-import { createContentItem, pickRelocationPhoto, updateContentItem } from '../content-calls';
 import { ru } from '@/i18n';
 import { GhostButton, PanelButton, PrimaryButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
 import { CheckRow } from '@/ui/controls/selection';
 import { AppText } from '@/ui/display/text';
 import { radii } from '@/ui/theme/tokens';
+import { createContentItem, pickRelocationPhoto, updateContentItem } from '../content-calls';
 import { contentFailureText } from '../content-failure';
 import {
   canEditRelocation,

@@ -1,9 +1,9 @@
 import { MINUTE_MS } from '@tavo/domain/park-time';
 import { useState } from 'react';
 import { useNow } from '@/core/use-now';
-import { restoreContentItem } from '../content-calls';
-import { ru } from '@/i18n';
 import { SettingsActions } from '@/features/staff/panel/settings-shell';
+import { ru } from '@/i18n';
+import { restoreContentItem } from '../content-calls';
 import { contentFailureText } from '../content-failure';
 import { useEditorSave } from '../use-editor-save';
 import { lacksDay, type Term, TermControl } from './term-control';

@@ -3,10 +3,10 @@ import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/use-action';
 import { broadcastFailureText } from '@/features/staff-content/broadcasts/broadcast-failure';
-import { deleteTemplate, updateTemplate } from '../../broadcasts/broadcasts-calls';
 import { ru } from '@/i18n';
 import { DangerButton, PrimaryButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
+import { deleteTemplate, updateTemplate } from '../../broadcasts/broadcasts-calls';
 import { type TemplateDraft, templateProblem, trimmedDraft } from '../template-draft';
 import { TemplateFields } from './template-fields';
 

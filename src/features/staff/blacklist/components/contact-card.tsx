@@ -5,8 +5,8 @@ import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
-import { SettingsGroup } from '../../panel/settings-shell';
 import { PhoneField } from '../../panel/phone-field';
+import { SettingsGroup } from '../../panel/settings-shell';
 import { contactDraft } from '../blacklist-views';
 
 interface ContactCardProps {

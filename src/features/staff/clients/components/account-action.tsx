@@ -4,9 +4,9 @@ import { ru } from '@/i18n';
 import { PrimaryButton, SheetButton } from '@/ui/controls/buttons';
 import { ConfirmButtons } from '@/ui/controls/confirm-buttons';
 import { AppText } from '@/ui/display/text';
-import { runRiderAction } from '../clients-calls';
 import { useCan } from '../../panel/panel';
 import { cardAction } from '../card-views';
+import { runRiderAction } from '../clients-calls';
 import type { CardControls } from './card-controls';
 
 interface AccountActionProps {

@@ -9,8 +9,8 @@ import { ConfirmButtons } from '@/ui/controls/confirm-buttons';
 import { AppField } from '@/ui/controls/field';
 import { AppText } from '@/ui/display/text';
 import { showToast } from '@/ui/sheets/toast-store';
-import { renameRider } from '../clients-calls';
 import { useCan } from '../../panel/panel';
+import { renameRider } from '../clients-calls';
 import type { CardControls } from './card-controls';
 
 interface ClientNameProps {

@@ -7,11 +7,11 @@ import { ru } from '@/i18n';
 import { PrimaryButton, TextButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
 import { AppText } from '@/ui/display/text';
-import { addRiderNote, deleteRiderNote, editRiderNote } from '../clients-calls';
 import type { StaffResult } from '../../api/staff-call';
 import { InlineQuestion } from '../../panel/inline-question';
 import { usePanel } from '../../panel/panel';
 import { canChangeNote, noteMeta, noteReady, RIDER_NOTE_MAX } from '../card-views';
+import { addRiderNote, deleteRiderNote, editRiderNote } from '../clients-calls';
 import type { CardControls } from './card-controls';
 import { CardSection } from './card-section';
 

@@ -9,8 +9,8 @@ import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { ListStatus } from '@/ui/screens/list-status';
 import { useTheme } from '@/ui/theme/theme';
-import { fetchStaffOverdue } from '../feed-calls';
 import { EntryBox } from '../../panel/entry-box';
+import { fetchStaffOverdue } from '../feed-calls';
 
 const texts = ru.staffOverdue;
 

@@ -14,8 +14,8 @@ import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
 import { useTheme } from '@/ui/theme/theme';
 import { switchTheme } from '@/ui/theme/theme-fade';
-import { viewRoleOptions } from '../../panel/role-line';
 import { switchViewRole } from '../../frame/view-role';
+import { viewRoleOptions } from '../../panel/role-line';
 
 const texts = ru.staffMore;
 

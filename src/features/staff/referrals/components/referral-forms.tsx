@@ -7,7 +7,6 @@ import { PrimaryButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
 import { PickRow } from '@/ui/controls/pick-row';
 import { CheckRow, Chip } from '@/ui/controls/selection';
-import { createReferralClient, inviteReferral, linkReferral } from '../referrals-calls';
 import type { StaffResult } from '../../api/staff-call';
 import { PhoneField } from '../../panel/phone-field';
 import {
@@ -18,6 +17,7 @@ import {
   invitePhoneProblem,
 } from '../referral-drafts';
 import { REFERRAL_PATH_TEXT, type ReferralPath } from '../referral-views';
+import { createReferralClient, inviteReferral, linkReferral } from '../referrals-calls';
 
 /** Makes a change, tells how it ended and loads the block's lists again. */
 export type Act = (change: () => Promise<StaffResult>, onSuccess?: () => unknown) => Promise<void>;

@@ -4,9 +4,9 @@ import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
 import { fonts } from '@/ui/theme/tokens';
-import { markReferral } from '../referrals-calls';
 import { InlineQuestion } from '../../panel/inline-question';
 import type { ReferralMark, ReferralView } from '../referral-views';
+import { markReferral } from '../referrals-calls';
 import type { Act } from './referral-forms';
 
 interface ReferralLinksProps {

@@ -4,11 +4,11 @@ import { useLoadOf } from '@/core/use-load';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppSheet } from '@/ui/sheets/sheet';
 import { useLastShown } from '@/ui/sheets/use-last-shown';
-import { fetchSummaryList, fetchSummaryRepairs } from '../summary-calls';
 import { ClientCardSheet } from '../../clients/client-card-sheet';
 import { EntryBox } from '../../panel/entry-box';
 import { ReloadFooter } from '../../panel/reload-footer';
 import { tileLabel } from '../../panel/tile-label';
+import { fetchSummaryList, fetchSummaryRepairs } from '../summary-calls';
 import {
   repairHistoryRows,
   SUMMARY_EMPTY_TEXT,

@@ -4,7 +4,6 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/use-action';
 import { useLoad } from '@/core/use-load';
-import { fetchUnits } from '../../units/units-calls';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 import { SearchField } from '@/ui/controls/search-field';
@@ -13,6 +12,7 @@ import { AppText } from '@/ui/display/text';
 import { ListStatus } from '@/ui/screens/list-status';
 import { toastFailure } from '@/ui/sheets/toast-failure';
 import { fetchIntakeSuggestion } from '../../floor/floor-calls';
+import { fetchUnits } from '../../units/units-calls';
 import { intakeBikes } from '../intake-views';
 
 interface BikePickerProps {

@@ -4,9 +4,9 @@ import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
 import { ListStatus } from '@/ui/screens/list-status';
+import { fetchOpenUnitNotes } from '../../floor/floor-calls';
 import { NoteCard } from '../../notes/note-card';
 import { useUnitNotes } from '../../notes/use-unit-notes';
-import { fetchOpenUnitNotes } from '../../floor/floor-calls';
 
 const texts = ru.checklist222;
 

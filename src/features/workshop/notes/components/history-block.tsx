@@ -2,7 +2,6 @@ import type { RepairList, RepairRecord } from '@tavo/contract/schemas/staff-metr
 import { StyleSheet, View } from 'react-native';
 import { useSendOnce } from '@/core/send-once';
 import type { Loader } from '@/core/use-load';
-import { addUnitRepair } from '../../units/units-calls';
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
@@ -10,6 +9,7 @@ import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { RepairEntry } from '../../units/repair-entry';
 import { canSaveRepair, REPAIR_TEXT_MAX } from '../../units/repair-log';
+import { addUnitRepair } from '../../units/units-calls';
 import { useUnitDrafts } from '../note-drafts';
 import type { Step } from '../use-step';
 

@@ -4,7 +4,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoadOf } from '@/core/use-load';
 import { useNow } from '@/core/use-now';
-import { fetchBookingBusy } from '../tickets-calls';
 import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { CellStrip } from '@/ui/controls/cell-strip';
@@ -12,6 +11,7 @@ import { Chip, PanelPick } from '@/ui/controls/selection';
 import { AppText } from '@/ui/display/text';
 import { ListStatus } from '@/ui/screens/list-status';
 import { dayChipLabel, rescheduleChoice, rescheduleGrid } from '../reschedule-grid';
+import { fetchBookingBusy } from '../tickets-calls';
 
 interface ReschedulePickerProps {
   ticket: StaffTicket;

@@ -1,9 +1,9 @@
 import type { StaffTicket } from '@tavo/contract/schemas/tickets';
-import type { TicketAction } from '../tickets-calls';
 import type { Can } from '@/features/staff/panel/panel-store';
 import { ru } from '@/i18n';
 import { DangerButton, GhostButton, PrimaryButton } from '@/ui/controls/buttons';
 import { takeAction, techTicketActions, ticketActionsAt } from '../ticket-actions';
+import type { TicketAction } from '../tickets-calls';
 import type { TicketSheet } from './ticket-sheets';
 
 interface ButtonsProps {

@@ -3,7 +3,6 @@ import { router } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/use-action';
-import type { TicketAction } from '../tickets-calls';
 import { openClientCard } from '@/features/staff/panel/open-client-card';
 import { usePanel, usePermissions } from '@/features/staff/panel/panel';
 import { PhoneButton } from '@/features/staff/panel/phone-button';
@@ -23,6 +22,7 @@ import {
   ticketNoteLines,
 } from '../ticket-card-view';
 import { reasonsLine, ticketName } from '../ticket-lines';
+import type { TicketAction } from '../tickets-calls';
 import { FullButtons, TechButtons } from './ticket-buttons';
 import { type TicketSheet, TicketSheets } from './ticket-sheets';
 

@@ -3,7 +3,6 @@ import { BOOKING_DURATIONS_MIN, BOOKING_LIMITS } from '@tavo/domain/booking-mach
 import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { TicketAction } from '../tickets-calls';
 import { ru } from '@/i18n';
 import { DangerButton, PrimaryButton } from '@/ui/controls/buttons';
 import { AppField, type AppFieldProps } from '@/ui/controls/field';
@@ -15,6 +14,7 @@ import { useLastShown } from '@/ui/sheets/use-last-shown';
 import { CLIENT_NOTE_MAX, finishAction, techDeclineAction } from '../ticket-actions';
 import { durationText } from '../ticket-card-view';
 import { ticketName } from '../ticket-lines';
+import type { TicketAction } from '../tickets-calls';
 
 export type TicketSheet = 'reply' | 'confirm' | 'start' | 'reject' | 'decline' | 'done' | 'noShow';
 

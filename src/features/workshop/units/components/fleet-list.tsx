@@ -5,8 +5,6 @@ import { StyleSheet, View } from 'react-native';
 import { SCREEN_EVENTS } from '@/core/live/events';
 import { useLiveTick } from '@/core/live/ticks';
 import { useLoad } from '@/core/use-load';
-import { fetchUnits } from '../units-calls';
-import { UNIT_FILTERS, type UnitFilter, unitMeta } from '../unit-meta';
 import { ru } from '@/i18n';
 import { GhostButton } from '@/ui/controls/buttons';
 import { SearchField } from '@/ui/controls/search-field';
@@ -15,6 +13,8 @@ import { AppText } from '@/ui/display/text';
 import { ListStatus } from '@/ui/screens/list-status';
 import { useProgressive } from '@/ui/screens/progressive';
 import { fleetFormulaLines, pickUnit, unitRepairBadge } from '../fleet-views';
+import { UNIT_FILTERS, type UnitFilter, unitMeta } from '../unit-meta';
+import { fetchUnits } from '../units-calls';
 import { UnitCard } from './unit-card';
 import { UnitSheet } from './unit-sheet';
 

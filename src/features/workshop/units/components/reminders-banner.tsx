@@ -6,9 +6,9 @@ import { TextButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
 import { useTheme } from '@/ui/theme/theme';
-import { openUnitNotes } from '../../notes/open-unit-notes';
 import { useAlertBorder } from '../../floor/alert-border';
 import { fetchWorkshopReminders } from '../../floor/floor-calls';
+import { openUnitNotes } from '../../notes/open-unit-notes';
 import { reminderLines } from '../workshop-views';
 
 /** Says nothing of its own failures: the blocks below it do. */

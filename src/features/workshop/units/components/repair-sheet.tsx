@@ -1,13 +1,13 @@
 import { useSendOnce } from '@/core/send-once';
 import { useAction } from '@/core/use-action';
 import { useDraft } from '@/core/use-draft';
-import { addUnitRepair } from '../units-calls';
 import { ru } from '@/i18n';
 import { AppField } from '@/ui/controls/field';
 import { AppSheet, type AppSheetProps } from '@/ui/sheets/sheet';
 import { SheetForm } from '@/ui/sheets/sheet-form';
 import { showToast } from '@/ui/sheets/toast-store';
 import { canSaveRepair, REPAIR_TEXT_MAX } from '../repair-log';
+import { addUnitRepair } from '../units-calls';
 
 interface RepairSheetProps extends Pick<AppSheetProps, 'visible' | 'onClose' | 'onDismissed'> {
   unitId: string;

@@ -3,8 +3,8 @@ import { Card } from '@/ui/display/cards';
 import { type BadgeTone, StatusBadge } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { fonts, radii } from '@/ui/theme/tokens';
-import { openUnitNotes } from '../../notes/open-unit-notes';
 import { useAlertBorder } from '../../floor/alert-border';
+import { openUnitNotes } from '../../notes/open-unit-notes';
 import type { StageRow } from '../workshop-views';
 
 interface UnitCardProps {

@@ -4,8 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { SCREEN_EVENTS } from '@/core/live/events';
 import { useLiveTick } from '@/core/live/ticks';
 import { useLoadOf } from '@/core/use-load';
-import { fetchRepairs } from '../units-calls';
-import { unitMeta } from '../unit-meta';
 import { ru } from '@/i18n';
 import { PanelButton, SheetButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
@@ -13,7 +11,9 @@ import { AppSheet } from '@/ui/sheets/sheet';
 import { useLastShown } from '@/ui/sheets/use-last-shown';
 import { useTheme } from '@/ui/theme/theme';
 import { unitRepairLine } from '../fleet-views';
+import { unitMeta } from '../unit-meta';
 import { UnitRepairButton } from '../unit-repair-button';
+import { fetchRepairs } from '../units-calls';
 import { RepairHistory } from './repair-history';
 import { RepairSheet } from './repair-sheet';
 
