@@ -173,8 +173,13 @@ const BLOCKS: Record<string, Block> = {
     given: book,
     call: /^\/me\/orders/,
     again: wait,
-    standing: 'Ваш будущий байк',
     loaded: /^Выбрать/,
+  },
+  'what another bike needs': {
+    at: [RIDER, '/home'],
+    call: /^\/me\/orders/,
+    again: wait,
+    loaded: ru.moreBike.hint,
   },
   "a notification's booking": {
     at: [RIDER, `/rent?focusOrder={${ORDER_PATHS.mine}}`],

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
 import { OutlineButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
-import { useAreOrdersKnown } from './orders';
+import { useAreOrdersKnown, useOrdersFailure } from './orders';
 
 interface MoreBikeProps {
   onPick: () => void;
@@ -12,11 +12,12 @@ interface MoreBikeProps {
 
 export function MoreBike({ onPick, blockedHint }: MoreBikeProps) {
   const isOpen = useAreOrdersKnown() && blockedHint === null;
+  const failure = useOrdersFailure();
   return (
     <View style={styles.room}>
       <OutlineButton title={ru.moreBike.button} disabled={!isOpen} onPress={onPick} />
       <AppText variant="hint" style={styles.hint}>
-        {blockedHint ?? ru.moreBike.hint}
+        {blockedHint ?? failure ?? ru.moreBike.hint}
       </AppText>
     </View>
   );

@@ -1,5 +1,6 @@
 import { useStore } from 'zustand';
 import { request } from '@/core/http/request';
+import { messageFor } from '@/core/messages';
 import { resetOnSessionChange } from '@/core/session/on-session-change';
 import { session } from '@/core/session/session';
 import { prices } from '../prices/prices';
@@ -24,6 +25,10 @@ export function useOrders<T>(selector: (state: OrdersState) => T): T {
 
 /** Before his bookings are known nobody may be told that he has none. */
 export const useAreOrdersKnown = () => useOrders(({ status }) => status === 'ready');
+
+/** Why his bookings aren't known: until they are, he can't pick a bike. */
+export const useOrdersFailure = () =>
+  useOrders(({ status, error }) => (status === 'error' ? messageFor(error) : null));
 
 /** A page of the rider's orders that the store doesn't keep. */
 export const fetchOwnOrders = (cursor: string | undefined, limit: number) =>

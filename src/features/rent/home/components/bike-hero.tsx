@@ -1,8 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { useAreOrdersKnown } from '@/features/catalog/orders/orders';
+import { orders, useAreOrdersKnown, useOrdersFailure } from '@/features/catalog/orders/orders';
 import type { HeroMedia } from '@/features/content/look/bike-media';
 import { ru } from '@/i18n';
 import { PressableScale } from '@/ui/controls/pressable-scale';
+import { ErrorLine } from '@/ui/display/error-line';
 import { brand, CONTROL_TEXT_SCALE, fonts, radii } from '@/ui/theme/tokens';
 import type { HomeModel } from '../home-model';
 import { BikeStage } from './bike-stage';
@@ -115,23 +116,15 @@ function BikeFooter({ battery, onOpenSpecs }: { battery: boolean; onOpenSpecs: (
 
 function PickFooter({ openOrder, onPickBike, pickBlockedHint, onOpenOrder }: PickProps) {
   const areOrdersKnown = useAreOrdersKnown();
+  const failure = useOrdersFailure();
+  if (failure !== null) return <OrdersFailure text={failure} />;
   if (!areOrdersKnown) return <View style={styles.pickRoom} />;
 
   const title = openOrder ? texts.pickOtherBike : texts.pickBike;
   const isBlocked = pickBlockedHint !== null;
   return (
     <View style={styles.pickFooter}>
-      <PressableScale
-        haptic
-        onPress={onPickBike}
-        disabled={isBlocked}
-        accessibilityLabel={title}
-        style={[styles.pick, isBlocked && styles.blocked]}
-      >
-        <Text {...capped} style={[styles.strong, styles.pickText]}>
-          {title}
-        </Text>
-      </PressableScale>
+      <DarkButton title={title} onPress={onPickBike} disabled={isBlocked} />
       {isBlocked && <Text style={[styles.line, styles.centred]}>{pickBlockedHint}</Text>}
       {openOrder && (
         <PressableScale
@@ -146,6 +139,37 @@ function PickFooter({ openOrder, onPickBike, pickBlockedHint, onOpenOrder }: Pic
         </PressableScale>
       )}
     </View>
+  );
+}
+
+function OrdersFailure({ text }: { text: string }) {
+  return (
+    <View style={styles.pickFooter}>
+      <DarkButton title={ru.common.retry} onPress={() => void orders.load()} />
+      <ErrorLine text={text} style={[styles.line, styles.centred]} />
+    </View>
+  );
+}
+
+interface DarkButtonProps {
+  title: string;
+  onPress: () => void;
+  disabled?: boolean;
+}
+
+function DarkButton({ title, onPress, disabled = false }: DarkButtonProps) {
+  return (
+    <PressableScale
+      haptic
+      onPress={onPress}
+      disabled={disabled}
+      accessibilityLabel={title}
+      style={[styles.pick, disabled && styles.blocked]}
+    >
+      <Text {...capped} style={[styles.strong, styles.pickText]}>
+        {title}
+      </Text>
+    </PressableScale>
   );
 }
 
