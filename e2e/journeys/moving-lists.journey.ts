@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { ORDER_PATHS } from '@tavo/contract/orders';
 import { SOS_PATHS } from '@tavo/contract/sos';
+import { WORKSHOP_PATHS } from '@tavo/contract/workshop';
 import { U5_BOOKING } from '@tavo/local-park/test-booking';
 import { stopClock } from '../support/clock';
 import { button, sheet } from '../support/locators';
@@ -27,6 +28,10 @@ const card = (page: Page, { name }: Rider) => page.getByRole('article', { name }
 async function aimAt(target: Locator) {
   // Brings it into view, and waits until it stands still and takes presses.
   await target.click({ trial: true });
+  return middleOf(target);
+}
+
+async function middleOf(target: Locator) {
   const box = await target.boundingBox();
   if (!box) throw new Error('nothing to aim at');
   return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
@@ -73,6 +78,16 @@ test('a press reaches the booking that was read, or none', async ({ page, park }
   await expect(sheet(page, 'Причина отмены')).toContainText(OLGA.name);
 });
 
+test('after a long card has left, the next one is read from its name', async ({ page, park }) => {
+  for (const { phone } of [OLGA, PYOTR]) await callAs(park, phone, ORDER_PATHS.mine, U5_BOOKING);
+  await page.setViewportSize({ width: 360, height: 740 });
+  await openListening(page, park, MANAGER, '/orders');
+
+  await button(card(page, PYOTR), 'Взял в работу').click();
+  await expect(card(page, PYOTR)).toHaveCount(0);
+  await expect(card(page, OLGA).getByText(OLGA.name)).toBeInViewport();
+});
+
 test('a press reaches the call for help that was read, or none', async ({ page, park }) => {
   const call = ({ phone }: Rider) => callAs(park, phone, SOS_PATHS.mine, { geoStatus: 'denied' });
   const question = page.getByRole('dialog');
@@ -100,4 +115,24 @@ test('a press reaches the call for help that was read, or none', async ({ page, 
   await button(card(page, OLGA), 'Решено').click();
   await page.clock.runFor(A_WHILE);
   await expect(question).toContainText(OLGA.name);
+});
+
+test('a fine that has just moved up takes no press', async ({ page, park }) => {
+  const fine = (status: string) => page.getByRole('article').filter({ hasText: status });
+  const paid = button(fine('ждёт решения'), 'Оплатил');
+  const question = button(page, 'Да, оплатил');
+  const overdue = await callAs(park, MANAGER, `${WORKSHOP_PATHS.fines}?bucket=overdue`);
+  await openListening(page, park, MANAGER, '/workshop');
+  await aimAt(paid);
+  await stopClock(page);
+
+  // A colleague settles the one above it.
+  const decision = { decision: 'paid' };
+  await callAs(park, MANAGER, WORKSHOP_PATHS.fineDecision(overdue.items[0].id), decision);
+  await expect(fine('просрочено на 3 дн.')).toHaveCount(0);
+  await press(page, await middleOf(paid));
+  await page.clock.runFor(A_WHILE);
+  await expect(question).toHaveCount(0);
+  await press(page, await middleOf(paid));
+  await expect(question).toBeVisible();
 });

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 
-import { movedRows } from './moved-rows';
+import { movedRows, nextAfterLeaving } from './moved-rows';
 
 it.each([
   ['the first load', '', 'abc', undefined, ''],
@@ -15,4 +15,14 @@ it.each([
   ['a newcomer in the place of the only row', 'a', 'n', undefined, 'n'],
 ])('%s', (_case, before, after, kept, moved) => {
   expect(movedRows([...before], [...after], kept).join('')).toBe(moved);
+});
+
+it.each([
+  ['the next row', 'abcd', 'acd', 'b', 'c'],
+  ['the next of those that are left', 'abcd', 'nad', 'b', 'd'],
+  ['the last, where none follows', 'abcd', 'ab', 'd', 'b'],
+  ['none while the row is there', 'abc', 'nabc', 'b', undefined],
+  ['none in another list', 'abc', 'xyz', 'b', undefined],
+])('after the row that was read comes %s', (_case, before, after, read, next) => {
+  expect(nextAfterLeaving(read, [...before], [...after])).toBe(next);
 });

@@ -17,3 +17,16 @@ export function movedRows(
     return was === undefined ? stood >= 0 && stood < before.length : stood !== was;
   });
 }
+
+/** The row that now stands where one that has left was read; at the end of the list, the last. */
+export function nextAfterLeaving(
+  read: string | undefined,
+  before: readonly string[],
+  after: readonly string[],
+): string | undefined {
+  const place = read === undefined ? -1 : before.indexOf(read);
+  const left = new Set(after);
+  if (read === undefined || place < 0 || left.has(read)) return undefined;
+  const remains = (key: string) => left.has(key);
+  return before.slice(place).find(remains) ?? before.slice(0, place).findLast(remains);
+}

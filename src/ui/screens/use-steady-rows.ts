@@ -1,10 +1,18 @@
 import type { FlashListRef } from '@shopify/flash-list';
-import { type RefObject, useCallback, useEffect, useMemo, useRef } from 'react';
+import {
+  type RefObject,
+  useCallback,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+} from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 import { isReducedMotion } from '@/platform/motion/reduced-motion';
 
 import { useHeldRows } from './held-rows';
+import { nextAfterLeaving } from './moved-rows';
 
 /** Nearer to the top nobody is reading further down. */
 const AT_TOP = 10;
@@ -13,7 +21,8 @@ const BLIND_MS = 150;
 
 /**
  * The list keeps the first row in view where it is. At the very top that would hide what comes in,
- * so there it scrolls on to the newest.
+ * so there it scrolls on to the newest. When the row that is read leaves, the next one
+ * begins at its top: lower down it could be taken for the same.
  */
 export function useSteadyRows<R extends { key: string }>(
   rows: readonly R[],
@@ -23,6 +32,18 @@ export function useSteadyRows<R extends { key: string }>(
   const firstInView = useRef<string>(undefined);
   const keys = useMemo(() => rows.map(({ key }) => key), [rows]);
   const held = useHeldRows(keys, () => (isAtTop.current ? undefined : firstInView.current));
+
+  const shown = useRef(keys);
+  useLayoutEffect(() => {
+    const next = nextAfterLeaving(firstInView.current, shown.current, keys);
+    shown.current = keys;
+    if (next === undefined || !list.current) return;
+    const top = list.current.getLayout(keys.indexOf(next))?.y ?? 0;
+    const offset = top + list.current.getFirstItemOffset();
+    if (offset < list.current.getAbsoluteLastScrollOffset()) {
+      list.current.scrollToOffset({ offset, animated: false });
+    }
+  });
 
   const newest = keys[0];
   const previous = useRef(newest);
