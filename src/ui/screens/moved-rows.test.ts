@@ -11,6 +11,7 @@ it.each([
   ['a new row below the one that is kept in place', 'abcd', 'abncd', 'b', 'ncd'],
   ['a row that has left', 'abc', 'ac', undefined, 'c'],
   ['the kept row that has left', 'abcd', 'acd', 'b', 'cd'],
+  ['the kept row that has left as the last', 'abc', 'ab', 'c', 'b'],
   ['two rows that have changed places', 'abc', 'bac', undefined, 'ba'],
   ['a newcomer in the place of the only row', 'a', 'n', undefined, 'n'],
 ])('%s', (_case, before, after, kept, moved) => {

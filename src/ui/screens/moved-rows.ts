@@ -11,7 +11,10 @@ export function movedRows(
   const keptBefore = kept === undefined ? undefined : places.get(kept);
   const keptNow = kept === undefined ? -1 : after.indexOf(kept);
   const shift = keptBefore === undefined || keptNow < 0 ? 0 : keptNow - keptBefore;
+  // Where the last row was read, the one above it comes down on the screen.
+  const next = nextAfterLeaving(kept, before, after);
   return after.filter((key, place) => {
+    if (key === next) return true;
     const stood = place - shift;
     const was = places.get(key);
     return was === undefined ? stood >= 0 && stood < before.length : stood !== was;

@@ -1,12 +1,5 @@
 import type { FlashListRef } from '@shopify/flash-list';
-import {
-  type RefObject,
-  useCallback,
-  useEffect,
-  useLayoutEffect,
-  useMemo,
-  useRef,
-} from 'react';
+import { type RefObject, useCallback, useEffect, useLayoutEffect, useMemo, useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 import { isReducedMotion } from '@/platform/motion/reduced-motion';
@@ -37,13 +30,13 @@ export function useSteadyRows<R extends { key: string }>(
   useLayoutEffect(() => {
     const next = nextAfterLeaving(firstInView.current, shown.current, keys);
     shown.current = keys;
-    if (next === undefined || !list.current) return;
-    const top = list.current.getLayout(keys.indexOf(next))?.y ?? 0;
-    const offset = top + list.current.getFirstItemOffset();
+    const place = next === undefined ? undefined : list.current?.getLayout(keys.indexOf(next));
+    if (!place || !list.current) return;
+    const offset = place.y + list.current.getFirstItemOffset();
     if (offset < list.current.getAbsoluteLastScrollOffset()) {
       list.current.scrollToOffset({ offset, animated: false });
     }
-  });
+  }, [keys, list]);
 
   const newest = keys[0];
   const previous = useRef(newest);
