@@ -87,7 +87,13 @@ test("the 3D switch and a photo of the park's own change the bike on a rider's h
   await expect(button(card, 'Убрать своё фото')).toBeHidden();
   await expect(turning).toBeVisible();
   await page.getByRole('radio', { name: '3D выключен' }).click();
+  await expect(page.getByText(/^3D выключен везде/)).toBeVisible();
   await expect(turning).toBeHidden();
+
+  // A toast that takes another's place comes into sight as well.
+  await page.getByRole('radio', { name: '3D включён' }).click();
+  const toast = page.getByText('3D включён у всех').locator('..');
+  await expect(toast).toHaveCSS('opacity', '1');
 });
 
 test('a new price is for new bookings, and a line switched on is on offer', async ({

@@ -28,6 +28,36 @@ function withFocusedInput(root: View | null, then: (root: View, input: Input) =>
   );
 }
 
+/** Tells, at each change, how much of the view's foot the keyboard covers. */
+function useCoverage(
+  viewRef: RefObject<View | null>,
+  tell: (points: number) => void,
+  onlyWhenTyping: boolean,
+): void {
+  useEffect(() => {
+    const shown = Keyboard.addListener('keyboardDidShow', (event) => {
+      const measure = (view: View) =>
+        measureOnScreen(view, ({ bottom }) => {
+          tell(keyboardOverlap(bottom, event.endCoordinates.screenY));
+        });
+      if (onlyWhenTyping) withFocusedInput(viewRef.current, measure);
+      else if (viewRef.current) measure(viewRef.current);
+    });
+    const hidden = Keyboard.addListener('keyboardDidHide', () => tell(0));
+    return () => {
+      shown.remove();
+      hidden.remove();
+    };
+  }, [viewRef, tell, onlyWhenTyping]);
+}
+
+/** How much of the view's foot the keyboard covers, wherever the typing goes. */
+export function useKeyboardCover(viewRef: RefObject<View | null>): number {
+  const [covered, setCovered] = useState(0);
+  useCoverage(viewRef, setCovered, false);
+  return covered;
+}
+
 /** Keeps the bottom of the root above the keyboard and its focused field in view. */
 export function useKeyboardInset(
   rootRef: RefObject<View | null>,
@@ -37,24 +67,11 @@ export function useKeyboardInset(
   const overlap = useRef(0);
   const offset = useRef(0);
 
-  useEffect(() => {
-    function cover(points: number): void {
-      overlap.current = points;
-      setInset(points);
-    }
-    const shown = Keyboard.addListener('keyboardDidShow', (event) => {
-      withFocusedInput(rootRef.current, (root) => {
-        measureOnScreen(root, ({ bottom }) => {
-          cover(keyboardOverlap(bottom, event.endCoordinates.screenY));
-        });
-      });
-    });
-    const hidden = Keyboard.addListener('keyboardDidHide', () => cover(0));
-    return () => {
-      shown.remove();
-      hidden.remove();
-    };
-  }, [rootRef]);
+  const cover = useCallback((points: number) => {
+    overlap.current = points;
+    setInset(points);
+  }, []);
+  useCoverage(rootRef, cover, true);
 
   const onScroll = useCallback((event: NativeSyntheticEvent<NativeScrollEvent>) => {
     offset.current = event.nativeEvent.contentOffset.y;

@@ -2,7 +2,7 @@ import { createStore } from 'zustand/vanilla';
 
 export type ToastTone = 'ok' | 'error';
 
-interface Toast {
+export interface Toast {
   text: string | null;
   tone: ToastTone;
   /** Tells apart two toasts with the same text. */
