@@ -11,3 +11,10 @@ function charEm(char: string): number {
 export function textEm(text: string): number {
   return [...text].reduce((sum, char) => sum + charEm(char), 0);
 }
+
+/** The widest of the parts between which a line may break. */
+export function widestWord(text: string): string {
+  return text
+    .split(/[ \n-]+/)
+    .reduce((widest, word) => (textEm(word) > textEm(widest) ? word : widest));
+}

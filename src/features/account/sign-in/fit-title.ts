@@ -1,4 +1,4 @@
-import { textEm } from '@/ui/display/text-width';
+import { textEm, widestWord } from '@/ui/display/text-width';
 
 /** Side padding of the sign-in screens. */
 export const AUTH_SIDE = 20;
@@ -35,8 +35,7 @@ export function fitSize(text: string, width: number, fontScale = 1, largest = TI
 
 /** The largest size at which the longest word still fits into one line. */
 export function fitTitle(title: string, width: number, fontScale = 1): FittedTitle {
-  const words = title.split(/\s+/);
-  const fontSize = Math.min(...words.map((word) => fitSize(word, width, fontScale)));
+  const fontSize = fitSize(widestWord(title), width, fontScale);
   return {
     fontSize,
     lineHeight: Math.round(fontSize * LINE_HEIGHT),

@@ -1,10 +1,11 @@
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { ru } from '@/i18n';
 import { backgroundImage } from '@/platform/background-image/background-image';
 import { PressableScale } from '@/ui/controls/pressable-scale';
 import { Picture } from '@/ui/display/picture';
 import { palettes } from '@/ui/theme/theme';
 import { brand, CONTROL_TEXT_SCALE, fonts } from '@/ui/theme/tokens';
+import { captionSize } from './caption-size';
 import { storyImage } from './story-image';
 import { type Story, thumbOf } from './story-list';
 
@@ -44,6 +45,7 @@ interface StoryCardProps {
 }
 
 function StoryCard({ story, isSeen, onPress }: StoryCardProps) {
+  const { fontScale } = useWindowDimensions();
   const thumb = thumbOf(story);
   const picture = thumb === null ? null : storyImage(thumb);
   return (
@@ -63,7 +65,11 @@ function StoryCard({ story, isSeen, onPress }: StoryCardProps) {
         <Text
           numberOfLines={4}
           maxFontSizeMultiplier={CONTROL_TEXT_SCALE}
-          style={[styles.caption, picture === null && styles.plainCaption]}
+          style={[
+            styles.caption,
+            captionSize(story.title, fontScale),
+            picture === null && styles.plainCaption,
+          ]}
         >
           {story.title}
         </Text>
@@ -97,8 +103,6 @@ const styles = StyleSheet.create({
     left: 7,
     right: 7,
     bottom: 7,
-    fontSize: 10.5,
-    lineHeight: 12.4,
     color: palettes.dark.text,
   },
   plainCaption: { color: brand.onAccent },
