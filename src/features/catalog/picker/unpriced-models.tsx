@@ -9,7 +9,7 @@ import { SectionLabel } from '@/ui/display/labels';
 import { themedStyles } from '@/ui/theme/theme';
 import { fonts } from '@/ui/theme/tokens';
 import { pickerEquipment } from './bike-equipment';
-import { CutOutPhoto } from './components/card-photo';
+import { OwnPhoto } from './components/card-photo';
 import { NewBadge } from './components/new-badge';
 import { EquipmentList } from './equipment-list';
 import type { UnpricedModel } from './picker-models';
@@ -53,7 +53,7 @@ export function UnpricedCard({ model, photo }: UnpricedCardProps) {
         {photo === null ? (
           <TavoLogo height={34} />
         ) : (
-          <CutOutPhoto source={{ uri: photo }} style={StyleSheet.absoluteFill} />
+          <OwnPhoto uri={photo} style={StyleSheet.absoluteFill} />
         )}
       </Inset>
       <View style={layout.texts}>

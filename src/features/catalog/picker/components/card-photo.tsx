@@ -3,6 +3,8 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TavoLogo } from '@/ui/brand/logo';
 import { Picture } from '@/ui/display/picture';
+import { RoundedPicture } from '@/ui/display/rounded-picture';
+import { radii } from '@/ui/theme/tokens';
 import { linePhoto, PARK_PHOTO, STAGE_GLOW } from '../bike-photos';
 import type { PhotoView } from '../picker-slides';
 
@@ -36,20 +38,26 @@ export const CardPhoto = memo(function CardPhoto({ photo: { source, fit } }: Car
       />
     );
   }
-  return <CutOutPhoto source={image} style={styles.cutOut} />;
-});
-
-interface CutOutPhotoProps {
-  source: number | ImageSource;
-  style: object;
-}
-
-/** A bike without surroundings, on a soft light. */
-export function CutOutPhoto({ source, style }: CutOutPhotoProps) {
+  if (source.kind === 'own') return <OwnPhoto uri={source.uri} style={styles.own} />;
   return (
     <>
       <StageGlow />
-      <Picture source={source} contentFit="contain" style={style} {...picture} />
+      <Picture {...picture} source={image} contentFit="contain" style={styles.cutOut} />
+    </>
+  );
+});
+
+interface OwnPhotoProps {
+  uri: string;
+  style: object;
+}
+
+/** The park uploads bikes without surroundings, which a soft light suits, and whole photos too. */
+export function OwnPhoto({ uri, style }: OwnPhotoProps) {
+  return (
+    <>
+      <StageGlow />
+      <RoundedPicture {...picture} source={{ uri }} radius={radii.l} style={style} />
     </>
   );
 }
@@ -73,4 +81,5 @@ const styles = StyleSheet.create({
   fill: StyleSheet.absoluteFill,
   centred: { alignItems: 'center', justifyContent: 'center' },
   cutOut: { position: 'absolute', top: 14, left: 12, right: 12, bottom: 10 },
+  own: { position: 'absolute', inset: 12 },
 });

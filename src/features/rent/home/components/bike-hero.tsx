@@ -40,7 +40,13 @@ export function BikeHero({
 }: BikeHeroProps) {
   return (
     <View style={styles.card}>
-      {model.hero && <Counter hero={model.hero} onOpenCalendar={onOpenCalendar} />}
+      {model.hero && (
+        <Counter
+          hero={model.hero}
+          onOpenCalendar={onOpenCalendar}
+          aboveAll={!model.covered && media.kind === 'photo'}
+        />
+      )}
       {model.covered ? (
         <CoveredBike photo={photo} label={model.coverLabel} />
       ) : (
@@ -55,15 +61,16 @@ export function BikeHero({
   );
 }
 
-function Counter({
-  hero,
-  onOpenCalendar,
-}: {
+interface CounterProps {
   hero: NonNullable<HomeModel['hero']>;
   onOpenCalendar: () => void;
-}) {
+  /** Nothing reaches under it: it couldn't be read on a photo with its surroundings. */
+  aboveAll: boolean;
+}
+
+function Counter({ hero, onOpenCalendar, aboveAll }: CounterProps) {
   return (
-    <View style={styles.counter}>
+    <View style={[styles.counter, !aboveAll && styles.overBike]}>
       <View
         accessible
         accessibilityLabel={`${hero.num} ${hero.top} ${hero.bottom}`}
@@ -187,9 +194,9 @@ const styles = StyleSheet.create({
     gap: 12,
     padding: 18,
     paddingBottom: 0,
-    marginBottom: -24,
     pointerEvents: 'box-none',
   },
+  overBike: { marginBottom: -24 },
   days: { flexShrink: 1 },
   number: { ...fonts.semibold, fontSize: 56, lineHeight: 58, fontVariant: ['tabular-nums'], color },
   line: { ...fonts.medium, fontSize: 13.5, lineHeight: 18, color },

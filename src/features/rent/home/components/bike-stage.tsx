@@ -3,7 +3,8 @@ import { Bike3D } from '@/features/content/bike-3d/bike-3d';
 import type { HeroMedia } from '@/features/content/look/bike-media';
 import { TavoLogo } from '@/ui/brand/logo';
 import { Picture } from '@/ui/display/picture';
-import { brand } from '@/ui/theme/tokens';
+import { RoundedPicture } from '@/ui/display/rounded-picture';
+import { brand, radii } from '@/ui/theme/tokens';
 import type { HomeModel } from '../home-model';
 
 interface BikeStageProps {
@@ -26,9 +27,9 @@ export function BikeStage(props: BikeStageProps) {
 function BikePicture({ media, photo, modelKey }: BikeStageProps) {
   if (media.kind === 'photo')
     return (
-      <Picture
+      <RoundedPicture
         source={{ uri: media.uri }}
-        contentFit="contain"
+        radius={radii.l}
         transition={300}
         style={styles.photo}
       />
