@@ -122,7 +122,15 @@ const useStyles = themedStyles((palette) =>
       justifyContent: 'space-between',
       columnGap: 12,
     },
-    email: { ...fonts.regular, flexShrink: 1, fontSize: 15.5, lineHeight: 21, color: palette.text },
+    email: {
+      ...fonts.regular,
+      flexShrink: 1,
+      // An address is one word, and only breaks where its room ends.
+      maxWidth: '100%',
+      fontSize: 15.5,
+      lineHeight: 21,
+      color: palette.text,
+    },
     mark: { ...fonts.medium, fontSize: 13, color: palette.accentInk },
     form: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
     field: { flex: 1 },
