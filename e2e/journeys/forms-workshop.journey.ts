@@ -193,7 +193,8 @@ sweepForms({
   },
   'removing a special day': {
     ...HOURS,
-    steps: ['Убрать'],
+    // The second half of a double tap doesn't confirm.
+    steps: [(page) => first('Убрать')(page).dblclick()],
     send: first('Убрать'),
     call: `DELETE ${workshopDayPath('*')}`,
     done: shows(ru.hours208.removed),

@@ -3,7 +3,7 @@ import { expect } from '@jest/globals';
 import { fireEvent, screen } from '@testing-library/react-native/pure';
 import { store } from 'expo-router/build/global-state/router-store';
 import { setItemAsync } from 'expo-secure-store';
-import { DeviceEventEmitter } from 'react-native';
+import { DeviceEventEmitter, StyleSheet } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { launch, pause, settle, throwIfCrashed } from './app';
 import { control } from './park';
@@ -37,8 +37,20 @@ export const see = (text: string | RegExp) => until(() => screen.getAllByText(te
 export const loseSightOf = (text: string) => until(() => expect(texts()).not.toContain(text));
 export const arriveAt = (path: string) => until(() => expect(pathname()).toBe(path));
 
+/** Whether a view around it keeps touches away, as from answers that have just come up. */
+const isDeaf = (view: ReactTestInstance | null): boolean =>
+  view !== null &&
+  ((typeof view.type === 'string' &&
+    StyleSheet.flatten(view.props.style)?.pointerEvents === 'box-only') ||
+    isDeaf(view.parent));
+
 export async function press(name: string | RegExp, role = 'button') {
-  fireEvent.press(await until(() => screen.getByRole(role, { name, disabled: false })));
+  const target = await until(() => {
+    const found = screen.getByRole(role, { name, disabled: false });
+    expect(isDeaf(found)).toBe(false);
+    return found;
+  });
+  fireEvent.press(target);
 }
 
 export async function fill(label: string, text: string) {

@@ -1,9 +1,10 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { ru } from '@/i18n';
 
 import { useLargeText } from '../display/use-large-text';
 import { DangerButton, GhostButton, PrimaryButton } from './buttons';
+import { FreshButtons } from './fresh-buttons';
 
 export interface ConfirmButtonsProps {
   confirmTitle: string;
@@ -40,7 +41,7 @@ export function ConfirmButtons({
   const isStacked = confirmTitle.length > (useLargeText() ? HALF_LARGE_TITLE_MAX : HALF_TITLE_MAX);
   const share = !isStacked && styles.half;
   return (
-    <View style={[isStacked ? styles.stack : styles.row, style]}>
+    <FreshButtons style={[isStacked ? styles.stack : styles.row, style]}>
       <GhostButton title={cancelTitle} onPress={onCancel} disabled={cancelDisabled} style={share} />
       <ConfirmButton
         title={confirmTitle}
@@ -49,7 +50,7 @@ export function ConfirmButtons({
         disabled={disabled}
         style={share}
       />
-    </View>
+    </FreshButtons>
   );
 }
 

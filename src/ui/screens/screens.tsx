@@ -39,8 +39,7 @@ export function AppScreen({
   maintainScrollPosition = false,
 }: AppScreenProps) {
   const rootRef = useRef<View>(null);
-  const topInset = useSafeAreaInsets().top;
-  const { inset, reveal, scrollProps } = useScrollFrame(rootRef, rootRef, topInset);
+  const { inset, reveal, scrollProps } = useScrollFrame(rootRef, rootRef, useSafeAreaInsets());
   useScrollToTop(scrollProps.ref);
 
   const room = useContentRoom(tabBar);

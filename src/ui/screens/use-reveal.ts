@@ -3,11 +3,11 @@ import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView, View } from '
 
 import { revealDelta } from './keyboard-geometry';
 
-/** `frame` is the view that the scrolled content is seen through, below its `topInset`. */
+/** `frame` is the view that the scrolled content is seen through, except for its `covered` edges. */
 export function useReveal(
-  frame: RefObject<View | null>,
+  frame: RefObject<Pick<View, 'measureInWindow'> | null>,
   scroll: RefObject<ScrollView | null>,
-  topInset = 0,
+  covered = { top: 0, bottom: 0 },
 ) {
   const offset = useRef(0);
 
@@ -20,13 +20,14 @@ export function useReveal(
       frame.current?.measureInWindow((_x, top, _width, height) => {
         target.measureInWindow((_targetX, targetTop, _targetWidth, targetHeight) => {
           const span = { top: targetTop, bottom: targetTop + targetHeight + roomBelow };
-          const delta = revealDelta(span, { top: top + topInset, bottom: top + height }, 0);
+          const view = { top: top + covered.top, bottom: top + height - covered.bottom };
+          const delta = revealDelta(span, view, 0);
           if (delta === 0) return;
           scroll.current?.scrollTo({ y: Math.max(0, offset.current + delta), animated: true });
         });
       });
     },
-    [frame, scroll, topInset],
+    [frame, scroll, covered.top, covered.bottom],
   );
 
   return { noteOffset, reveal };

@@ -6,16 +6,16 @@ import { useReveal } from './use-reveal';
 
 /**
  * What a scrolling screen needs to keep its focused field above the keyboard, and to bring what
- * changes into view. `frame` is what the content is seen through, below its `topInset`.
+ * changes into view. `frame` is what the content is seen through, except for its `covered` edges.
  */
 export function useScrollFrame(
   root: RefObject<View | null>,
   frame: RefObject<View | null> = root,
-  topInset = 0,
+  covered?: { top: number; bottom: number },
 ) {
   const ref = useRef<ScrollView>(null);
   const { inset, onScroll, onScrollLayout } = useKeyboardInset(root, ref);
-  const { noteOffset, reveal } = useReveal(frame, ref, topInset);
+  const { noteOffset, reveal } = useReveal(frame, ref, covered);
 
   const scrollProps = {
     ref,

@@ -17,7 +17,14 @@ import {
   useRef,
   useState,
 } from 'react';
-import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import {
+  Keyboard,
+  Pressable,
+  type ScrollView,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import Animated, {
   Extrapolation,
   interpolate,
@@ -34,6 +41,8 @@ import { GhostButton } from '../controls/buttons';
 import { AppText } from '../display/text';
 import { ScreenKey } from '../navigation/unfinished';
 import { CrashBoundary, type CrashNoticeProps } from '../screens/crash-boundary';
+import { RevealContext } from '../screens/keep-in-view';
+import { useReveal } from '../screens/use-reveal';
 import { inkAlpha, themedStyles } from '../theme/theme';
 import { radii } from '../theme/tokens';
 import { coveredProps } from './coverable';
@@ -161,7 +170,7 @@ function HostedSheet({
     [id],
   );
 
-  const room = [layout.content, { paddingBottom: 16 + insets.bottom }];
+  const room = { ...layout.content, paddingBottom: 16 + insets.bottom };
   const body = (
     <View
       role="dialog"
@@ -209,13 +218,33 @@ function HostedSheet({
       accessibilityRole={null}
     >
       {scroll ? (
-        <BottomSheetScrollView contentContainerStyle={room} keyboardShouldPersistTaps="handled">
-          {body}
-        </BottomSheetScrollView>
+        <ScrollingBody room={room}>{body}</ScrollingBody>
       ) : (
         <BottomSheetView style={room}>{body}</BottomSheetView>
       )}
     </BottomSheetModal>
+  );
+}
+
+interface ScrollingBodyProps {
+  /** What the content keeps free around itself. */
+  room: ViewStyle & { paddingBottom: number };
+  children: ReactNode;
+}
+
+function ScrollingBody({ room, children }: ScrollingBodyProps) {
+  // Its type leaves out that it measures itself as any view does.
+  const scroll = useRef<ScrollView & Pick<View, 'measureInWindow'>>(null);
+  const { noteOffset, reveal } = useReveal(scroll, scroll, { top: 0, bottom: room.paddingBottom });
+  return (
+    <BottomSheetScrollView
+      ref={scroll}
+      onScroll={noteOffset}
+      contentContainerStyle={room}
+      keyboardShouldPersistTaps="handled"
+    >
+      <RevealContext value={reveal}>{children}</RevealContext>
+    </BottomSheetScrollView>
   );
 }
 

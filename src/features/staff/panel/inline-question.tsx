@@ -1,7 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
+import { FreshButtons } from '@/ui/controls/fresh-buttons';
 import { AppText } from '@/ui/display/text';
+import { KeepInView } from '@/ui/screens/keep-in-view';
 import { useTheme } from '@/ui/theme/theme';
 
 interface InlineQuestionProps {
@@ -19,18 +21,25 @@ export function InlineQuestion(props: InlineQuestionProps) {
   const { question, yesTitle, danger = false, disabled, onYes, onCancel } = props;
   const palette = useTheme();
   return (
-    <View style={styles.question}>
-      <AppText color={danger ? palette.danger : undefined}>{question}</AppText>
-      <View style={styles.answers}>
-        <TextButton tone="muted" title={ru.common.cancel} disabled={disabled} onPress={onCancel} />
-        <TextButton
-          tone={danger ? 'danger' : 'accent'}
-          title={yesTitle}
-          disabled={disabled}
-          onPress={onYes}
-        />
+    <KeepInView message={question}>
+      <View style={styles.question}>
+        <AppText color={danger ? palette.danger : undefined}>{question}</AppText>
+        <FreshButtons style={styles.answers}>
+          <TextButton
+            tone="muted"
+            title={ru.common.cancel}
+            disabled={disabled}
+            onPress={onCancel}
+          />
+          <TextButton
+            tone={danger ? 'danger' : 'accent'}
+            title={yesTitle}
+            disabled={disabled}
+            onPress={onYes}
+          />
+        </FreshButtons>
       </View>
-    </View>
+    </KeepInView>
   );
 }
 

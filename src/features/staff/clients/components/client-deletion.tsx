@@ -5,6 +5,7 @@ import { TextButton } from '@/ui/controls/buttons';
 import { ConfirmButtons } from '@/ui/controls/confirm-buttons';
 import { CheckRow } from '@/ui/controls/selection';
 import { AppText } from '@/ui/display/text';
+import { KeepInView } from '@/ui/screens/keep-in-view';
 import { useTheme } from '@/ui/theme/theme';
 import { fonts } from '@/ui/theme/tokens';
 import { removeRider } from '../clients-calls';
@@ -45,23 +46,25 @@ function DeletionPanel({ riderId, controls, onDeleted }: ClientDeletionProps) {
   }
 
   return (
-    <View style={styles.block}>
-      <AppText color={useTheme().danger} style={styles.title}>
-        {texts.deleteTitle}
-      </AppText>
-      <AppText variant="hint">{texts.deleteText}</AppText>
-      <CheckRow label={texts.deleteBlacklist} checked={blacklist} onChange={setBlacklist} />
-      <ConfirmButtons
-        danger
-        confirmTitle={texts.deleteYes}
-        busy={controls.running === 'delete'}
-        disabled={controls.busy}
-        cancelDisabled={controls.busy}
-        onConfirm={() => void deleteClient()}
-        onCancel={controls.closePanel}
-        style={styles.answers}
-      />
-    </View>
+    <KeepInView message={texts.deleteTitle}>
+      <View style={styles.block}>
+        <AppText color={useTheme().danger} style={styles.title}>
+          {texts.deleteTitle}
+        </AppText>
+        <AppText variant="hint">{texts.deleteText}</AppText>
+        <CheckRow label={texts.deleteBlacklist} checked={blacklist} onChange={setBlacklist} />
+        <ConfirmButtons
+          danger
+          confirmTitle={texts.deleteYes}
+          busy={controls.running === 'delete'}
+          disabled={controls.busy}
+          cancelDisabled={controls.busy}
+          onConfirm={() => void deleteClient()}
+          onCancel={controls.closePanel}
+          style={styles.answers}
+        />
+      </View>
+    </KeepInView>
   );
 }
 

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
+import { FreshButtons } from '@/ui/controls/fresh-buttons';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
 import { exceptionRows } from '../hours-views';
@@ -23,6 +24,7 @@ export function DayExceptions({ hours, disabled, onRemove }: DayExceptionsProps)
     if (await onRemove(day)) setAsked(null);
   }
 
+  const removal = { small: true, tone: 'danger', title: ru.hours208.remove, disabled } as const;
   return rows.map(({ day, title, detail }) => (
     <View key={day} role="group" aria-label={title}>
       <Card style={styles.row}>
@@ -30,8 +32,8 @@ export function DayExceptions({ hours, disabled, onRemove }: DayExceptionsProps)
           <AppText>{title}</AppText>
           <AppText variant="hint">{detail}</AppText>
         </View>
-        <View style={styles.buttons}>
-          {asked === day && (
+        {asked === day ? (
+          <FreshButtons style={styles.buttons}>
             <TextButton
               small
               tone="muted"
@@ -39,15 +41,13 @@ export function DayExceptions({ hours, disabled, onRemove }: DayExceptionsProps)
               disabled={disabled}
               onPress={() => setAsked(null)}
             />
-          )}
-          <TextButton
-            small
-            tone="danger"
-            title={ru.hours208.remove}
-            disabled={disabled}
-            onPress={() => (asked === day ? void remove(day) : setAsked(day))}
-          />
-        </View>
+            <TextButton {...removal} onPress={() => void remove(day)} />
+          </FreshButtons>
+        ) : (
+          <View style={styles.buttons}>
+            <TextButton {...removal} onPress={() => setAsked(day)} />
+          </View>
+        )}
       </Card>
     </View>
   ));

@@ -1,0 +1,28 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+/** The second half of a double tap comes sooner; whoever has read a question answers later. */
+const DOUBLE_TAP_MS = 500;
+
+interface FreshButtonsProps {
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** Answers to a question: a double tap on the button that asks it must not press them as well. */
+export function FreshButtons({ style, children }: FreshButtonsProps) {
+  const [isFresh, setIsFresh] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsFresh(false), DOUBLE_TAP_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    // Android would drop the plain view once it hears, and with it a press that has begun.
+    <View collapsable={false} style={[style, isFresh && styles.deaf]}>
+      {children}
+    </View>
+  );
+}
+
+// The view itself takes the touch, or what lies beneath would get it.
+const styles = StyleSheet.create({ deaf: { pointerEvents: 'box-only' } });
