@@ -89,6 +89,8 @@ test('on a small phone the number typed stays in sight, with whatever went wrong
   await enterPhone(page, '');
   const inSight = (element: Locator) => expect(element).toBeInViewport({ ratio: 1 });
   await inSight(button(page, /^Политика/));
+  await page.setViewportSize({ width: 360, height: 790 });
+  await inSight(button(page, /^Политика/));
 
   await page.setViewportSize({ width: 360, height: 568 });
   await inSight(page.getByLabel('Номер: +7'));

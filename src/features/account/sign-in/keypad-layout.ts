@@ -6,8 +6,8 @@ const KEY_GAP_SHORT = 6;
 
 /** The frame, the keys at full height and the buttons under them. */
 const FIXED = 560;
-/** The title, the hint, what is typed and an error, at the normal text size. */
-const TEXTS = 180;
+/** From the title down to the link to the privacy policy, at the normal text size. */
+const TEXTS = 240;
 /** What a short screen shows besides the keys, down to the link to the privacy policy. */
 const BESIDE_KEYS = 448;
 
