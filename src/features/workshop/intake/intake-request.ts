@@ -16,6 +16,17 @@ export interface IntakeProblems {
 
 export const NO_PROBLEMS: IntakeProblems = { points: {}, riderForFine: false };
 
+/** What was wrong when the draft was checked, and still is. */
+export function remainingProblems(found: IntakeProblems, draft: IntakeDraft): IntakeProblems {
+  const request = intakeRequest(draft);
+  const { points, riderForFine } = request.ok ? NO_PROBLEMS : request.problems;
+  const still = INSPECTION_POINT_KEYS.filter((key) => found.points[key] === points[key]);
+  return {
+    points: Object.fromEntries(still.map((key) => [key, found.points[key]])),
+    riderForFine: found.riderForFine && riderForFine,
+  };
+}
+
 /** The points that are not in order. An amount that can't be read counts as nothing. */
 export function draftItems(draft: IntakeDraft): InspectionItemInput[] {
   return INSPECTION_POINT_KEYS.filter((point) => !draft.points[point].ok).map((point) => {

@@ -4,7 +4,7 @@ import { ApiError } from '@/core/http/api-error';
 import { ru } from '@/i18n';
 import { initialDraft, type IntakeDraft, setComment, setNoRider, setPoint } from './intake-draft';
 import { intakeFailureText } from './intake-failure';
-import { intakeRequest } from './intake-request';
+import { intakeRequest, NO_PROBLEMS, remainingProblems } from './intake-request';
 import { crmFineHint, draftTotalText, ownerChoice, riderHint } from './intake-views';
 
 const draftOf = (more: Partial<IntakeSuggestion> = {}) =>
@@ -70,6 +70,16 @@ it('charges a client without the app by his CRM id, and nobody without a client'
   ]);
   expect(setNoRider(nobody, false).owner).toEqual(crm.owner);
   expect(ownerChoice(draftOf({ rider: null, crmClientId: null }))).toBeNull();
+});
+
+it('tells of a problem until its cause is gone, and of no new one', () => {
+  const found = { points: { lights: 'text', seat: 'text' }, riderForFine: true } as const;
+  const nobody = setNoRider(charged(draftOf()), true);
+  expect(remainingProblems(found, nobody)).toEqual({ points: {}, riderForFine: true });
+  expect(remainingProblems(found, setNoRider(nobody, false))).toEqual(NO_PROBLEMS);
+  expect(remainingProblems(NO_PROBLEMS, nobody)).toEqual(NO_PROBLEMS);
+  const unnamed = setPoint(nobody, 'lights', { text: '' });
+  expect(remainingProblems(found, unnamed).points).toEqual({ lights: 'text' });
 });
 
 it.each([

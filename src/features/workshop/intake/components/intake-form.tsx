@@ -12,7 +12,7 @@ import { showToast } from '@/ui/sheets/toast-store';
 import { useTheme } from '@/ui/theme/theme';
 import { submitInspection } from '../../floor/floor-calls';
 import { initialDraft, setComment } from '../intake-draft';
-import { intakeRequest, NO_PROBLEMS } from '../intake-request';
+import { intakeRequest, NO_PROBLEMS, remainingProblems } from '../intake-request';
 import { crmFineHint, draftTotalText, pointErrorText } from '../intake-views';
 import { PointRow } from './point-row';
 import { RiderPart } from './rider-part';
@@ -32,12 +32,12 @@ export function IntakeForm(props: IntakeFormProps) {
   const { suggestion, submitTitle, onSent, onCancel, onOtherBike } = props;
   const { accentInk } = useTheme();
   const [draft, setDraft] = useState(() => initialDraft(suggestion));
-  const [{ problems, attempt }, setChecked] = useState({ problems: NO_PROBLEMS, attempt: 0 });
+  const [{ found, attempt }, setChecked] = useState({ found: NO_PROBLEMS, attempt: 0 });
   const { busy, run } = useAction();
 
   async function submit() {
     const request = intakeRequest(draft);
-    setChecked({ problems: request.ok ? NO_PROBLEMS : request.problems, attempt: attempt + 1 });
+    setChecked({ found: request.ok ? NO_PROBLEMS : request.problems, attempt: attempt + 1 });
     if (!request.ok) return;
     const result = await run(() => submitInspection(request.body));
     if (!result) return;
@@ -46,10 +46,11 @@ export function IntakeForm(props: IntakeFormProps) {
   }
 
   // The form is several screens long: each attempt scrolls to the first thing that is wrong.
-  const firstWrong = problems.riderForFine
+  const firstWrong = found.riderForFine
     ? 'rider'
-    : INSPECTION_POINTS.find(({ key }) => problems.points[key])?.key;
+    : INSPECTION_POINTS.find(({ key }) => found.points[key])?.key;
   const revealOf = (place: typeof firstWrong) => (place === firstWrong ? String(attempt) : null);
+  const problems = remainingProblems(found, draft);
   const batteries = draft.batteries.map(({ title }) => title).join(', ');
   const fineHint = crmFineHint(draft);
 
