@@ -2,11 +2,11 @@ import type { Part, PartMoveRequest, PartPlacement } from '@tavo/contract/schema
 import type { UnitItem } from '@tavo/contract/schemas/staff-metrics';
 import { compareRussian } from '@tavo/domain/alphabet';
 import { PART_QTY_MAX, type PartMoveKind, partMoveProblem } from '@tavo/domain/parts-stock';
-import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
+import { collapseSpaces } from '@tavo/domain/text';
+import { foldUnitText, unitDisplayTitle } from '@tavo/domain/unit-numbers';
 import { ru } from '@/i18n';
 import { type Parsed, typedCount } from './part-form';
 import { fitsModel } from './part-models';
-import { hasText } from './part-views';
 import { moveProblemText } from './parts-failure';
 
 const texts = ru.parts224;
@@ -40,8 +40,9 @@ export function installChoices(
   part: Part,
   query: string,
 ) {
+  const wanted = foldUnitText(collapseSpaces(query));
   return units
-    .filter(({ kind, title }) => kind === 'bike' && hasText(title, query))
+    .filter(({ kind, title }) => kind === 'bike' && foldUnitText(title).includes(wanted))
     .map(({ id, title, modelId }) => ({
       id,
       title: unitDisplayTitle(title),

@@ -12,7 +12,7 @@ export const ALL_MODELS = 'all';
 
 const folded = (text: string) => text.toLowerCase().replaceAll('ё', 'е').trim();
 
-export const hasText = (text: string, query: string) => folded(text).includes(folded(query));
+const hasText = (text: string, query: string) => folded(text).includes(folded(query));
 
 const labelsOf = (models: readonly string[]) => models.map(partModelLabel).join(', ');
 

@@ -102,4 +102,5 @@ it('bikes that fit come first, in the order of their numbers', () => {
     'аа10',
     'аа1',
   ]);
+  expect(installChoices(units, TYRE, ' AA10 ')).toHaveLength(1);
 });
