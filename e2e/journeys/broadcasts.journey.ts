@@ -105,7 +105,7 @@ test('a series goes out by the clock until it is stopped', async ({ page, park, 
   await expect(gone).toHaveCount(2);
 });
 
-test('a sending whose answer is lost shows in the list, under the form as written', async ({
+test('a sending whose answer is lost counts as sent once the list has it', async ({
   page,
 }) => {
   await write(page);
@@ -118,8 +118,8 @@ test('a sending whose answer is lost shows in the list, under the form as writte
   // A later one: no event of the stream tells of it.
   await radio(page, 'Через час').click();
   await send(page);
-  await expect(button(page, TITLE)).toBeVisible();
-  await expect(page.getByLabel('Заголовок')).toHaveValue(TITLE);
+  await expect(button(page, TITLE)).toHaveCount(1);
+  await expect(page.getByLabel('Заголовок')).toHaveValue('');
 });
 
 test.describe('in New York', () => {

@@ -37,13 +37,14 @@ export const see = (text: string | RegExp) => until(() => screen.getAllByText(te
 export const loseSightOf = (text: string) => until(() => expect(texts()).not.toContain(text));
 export const arriveAt = (path: string) => until(() => expect(pathname()).toBe(path));
 
-/** Whether a view around it keeps touches away, as from answers that have just come up. */
+/** Whether a view around it keeps touches away: a screen that comes back, answers just come up. */
 const isDeaf = (view: ReactTestInstance | null): boolean =>
   view !== null &&
   ((typeof view.type === 'string' &&
-    StyleSheet.flatten(view.props.style)?.pointerEvents === 'box-only') ||
+    ['none', 'box-only'].includes(StyleSheet.flatten(view.props.style)?.pointerEvents)) ||
     isDeaf(view.parent));
 
+/** A press that lands on nothing would pass in silence. */
 export async function press(name: string | RegExp, role = 'button') {
   const target = await until(() => {
     const found = screen.getByRole(role, { name, disabled: false });
