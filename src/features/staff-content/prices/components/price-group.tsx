@@ -38,8 +38,6 @@ export function PriceGroupFields({ group, editor }: { group: PriceGroup; editor:
                 text={editor.texts[key] ?? ''}
                 isBad={editor.badKeys.includes(key)}
                 isFirstBad={editor.badKeys[0] === key}
-                // The answer of a save sets every field anew.
-                editable={!editor.isSaving}
                 onType={editor.type}
               />
             )
@@ -82,13 +80,12 @@ interface PriceFieldProps {
   isBad: boolean;
   /** Comes into view: the button that found it out stands below all the fields. */
   isFirstBad: boolean;
-  editable: boolean;
   onType: (key: string, text: string) => void;
 }
 
 // There are over thirty of them, and a key press changes one.
 const PriceField = memo(function PriceField(props: PriceFieldProps) {
-  const { item, title, label, text, isBad, isFirstBad, editable, onType } = props;
+  const { item, title, label, text, isBad, isFirstBad, onType } = props;
   const { danger } = useTheme();
   const problem = isBad ? priceProblem(text) : undefined;
   return (
@@ -99,7 +96,6 @@ const PriceField = memo(function PriceField(props: PriceFieldProps) {
           accessibilityLabel={`${title}, ${label}`}
           value={text}
           onChangeText={(typed) => onType(item.key, typed)}
-          editable={editable}
           keyboardType="numeric"
           error={problem}
           hint={problem ? undefined : priceHint(item)}
