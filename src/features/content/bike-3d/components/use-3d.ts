@@ -30,12 +30,12 @@ function useHasStood(forMs: number): boolean {
   const isFocused = useIsFocused();
   const [hasStood, setHasStood] = useState(false);
   useEffect(() => {
-    if (!isFocused) return undefined;
+    if (!isFocused || forMs === 0) return undefined;
     const timer = setTimeout(() => setHasStood(true), forMs);
     return () => {
       clearTimeout(timer);
       setHasStood(false);
     };
   }, [isFocused, forMs]);
-  return hasStood;
+  return forMs === 0 ? isFocused : hasStood;
 }
