@@ -57,7 +57,9 @@ function emailFailureText(failure: unknown): string {
 function EmailForm({ saved, onOpen }: EmailFormProps) {
   const styles = useStyles();
   const stacks = useLargeText();
-  const [typed, setTyped, clear] = useDraft(saved ?? '');
+  // Null until something is typed: the field then shows what the park knows by now.
+  const [draft, setDraft, clear] = useDraft<string | null>(null);
+  const typed = draft ?? saved ?? '';
   const { busy, error, setError, run } = useAction(emailFailureText);
 
   async function save() {
@@ -68,7 +70,7 @@ function EmailForm({ saved, onOpen }: EmailFormProps) {
     }
     await run(async () => {
       await profile.update(change.patch);
-      onOpen(!clear(typed));
+      onOpen(!clear(draft));
     });
   }
 
@@ -80,7 +82,7 @@ function EmailForm({ saved, onOpen }: EmailFormProps) {
           placeholder={ru.profile.emailPlaceholder}
           value={typed}
           onChangeText={(text) => {
-            setTyped(text);
+            setDraft(text);
             onOpen(true);
             setError(null);
           }}
