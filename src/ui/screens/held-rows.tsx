@@ -24,15 +24,21 @@ function createHold() {
 
 /**
  * Holds the buttons of rows that have moved: the press was meant for what stood there before.
- * `keptRow` tells the row that the list itself keeps in place on the screen.
+ * `keptRow` tells the row that the list itself keeps in place on the screen. Rows of another
+ * `subject` are a list of their own.
  */
-export function useHeldRows(keys: readonly string[], keptRow?: () => string | undefined): HeldKeys {
+export function useHeldRows(
+  keys: readonly string[],
+  keptRow?: () => string | undefined,
+  subject?: string,
+): HeldKeys {
   const [{ held, hold }] = useState(createHold);
-  const shown = useRef(keys);
+  const shown = useRef({ keys, subject });
   useLayoutEffect(() => {
-    if (shown.current === keys) return;
-    hold(movedRows(shown.current, keys, keptRow?.()));
-    shown.current = keys;
+    const was = shown.current;
+    if (was.keys === keys) return;
+    if (was.subject === subject) hold(movedRows(was.keys, keys, keptRow?.()));
+    shown.current = { keys, subject };
   });
   return held;
 }

@@ -26,6 +26,8 @@ export interface ListProps<R extends ListRow> extends Pick<
   'contentContainerStyle' | 'onEndReached' | 'onLayout' | 'onScroll' | 'onStartReached'
 > {
   rows: readonly R[];
+  /** The filter, where it changes the rows at once: those of another have not moved. */
+  subject?: string;
   /** Rows in view are drawn anew whenever this is another function. */
   renderRow: (row: R) => ReactElement | null;
   /** The room between rows. */
@@ -45,6 +47,7 @@ const typeOf = (row: ListRow) => row.type;
  */
 export function List<R extends ListRow>({
   rows,
+  subject,
   renderRow,
   gap = 0,
   header,
@@ -56,7 +59,7 @@ export function List<R extends ListRow>({
   const list = useRef<FlashListRef<R>>(null);
   useImperativeHandle<FlashListRef<R> | null, FlashListRef<R> | null>(ref, () => list.current);
   useScrollToTop(list);
-  const { held, noteScroll } = useSteadyRows(rows, list);
+  const { held, noteScroll } = useSteadyRows(rows, subject, list);
   const renderItem = useCallback(
     ({ item }: { item: R }) => (
       <HeldRow rowKey={item.key} held={held}>

@@ -19,12 +19,17 @@ const BLIND_MS = 150;
  */
 export function useSteadyRows<R extends { key: string }>(
   rows: readonly R[],
+  subject: string | undefined,
   list: RefObject<FlashListRef<R> | null>,
 ) {
   const isAtTop = useRef(true);
   const firstInView = useRef<string>(undefined);
   const keys = useMemo(() => rows.map(({ key }) => key), [rows]);
-  const held = useHeldRows(keys, () => (isAtTop.current ? undefined : firstInView.current));
+  const held = useHeldRows(
+    keys,
+    () => (isAtTop.current ? undefined : firstInView.current),
+    subject,
+  );
 
   const shown = useRef(keys);
   useLayoutEffect(() => {
