@@ -1,3 +1,4 @@
+import { quietly } from '@/core/quietly';
 import { createSerialQueue } from '@/core/serial-queue';
 import type { AuthContext } from '@/core/session/session-state';
 import type { AppStateSource } from '@/platform/app-state/app-state.types';
@@ -91,7 +92,7 @@ export function createRegistrar(dependencies: RegistrarDependencies) {
     current = registration;
 
     // Not after the token: the user waits for the screen.
-    for (const bridge of [fcm, rustore]) void openLaunch(bridge, registration);
+    for (const bridge of [fcm, rustore]) void quietly(() => openLaunch(bridge, registration));
     registration.retry();
 
     function restartBoth() {
