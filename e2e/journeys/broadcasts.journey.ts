@@ -105,9 +105,7 @@ test('a series goes out by the clock until it is stopped', async ({ page, park, 
   await expect(gone).toHaveCount(2);
 });
 
-test('a sending whose answer is lost counts as sent once the list has it', async ({
-  page,
-}) => {
+test('a sending whose answer is lost counts as sent once the list has it', async ({ page }) => {
   await write(page);
   await expect(button(page, 'Сезон открыт')).toBeVisible();
   await page.route(`**${BROADCAST_PATHS.list}`, async (route) => {
