@@ -196,8 +196,13 @@ test('who ends the other sign-ins at the foot of their list learns that pushes m
 }) => {
   await registered(page, park, RIDER, '/devices');
   await park.control('fault', { method: 'POST', path: PUSH_PATHS.token, kind: 'error' });
-  await button(page, 'Завершить все остальные входы').click();
-  await button(page.getByRole('dialog'), 'Завершить все остальные входы').click();
+  const question = page.getByRole('dialog');
+  // A reload of the list under the finger takes the press away.
+  await expect(async () => {
+    await button(page, 'Завершить все остальные входы').click({ timeout: 2000 });
+    await expect(question).toBeVisible({ timeout: 2000 });
+  }).toPass();
+  await button(question, 'Завершить все остальные входы').click();
   await expect(page.getByText(/^Не удалось обновить регистрацию/).last()).toBeInViewport();
 });
 
