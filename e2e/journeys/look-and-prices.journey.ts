@@ -114,9 +114,11 @@ test('a new price is for new bookings, and a line switched on is on offer', asyn
   await week.fill('5200');
   const release = await holdAnswers(page, `**${FINANCE_PATHS.prices}`);
   await button(page, 'Сохранить').click();
-  await expect(week).not.toBeEditable();
+  const month = page.getByLabel('ZEVOVO U5 45ah, Месяц');
+  await month.fill('17900');
   await release();
   await expect(page.getByText('по прайсу 4 800 ₽')).toBeVisible();
+  await expect(month).toHaveValue('17900');
   expect(saves).toEqual([{ prices: { 'rent:u5-45:week': 520_000 } }]);
 
   const u9 = page.getByRole('switch', { name: 'ZEVOVO U9 52ah' });

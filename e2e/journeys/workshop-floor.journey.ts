@@ -159,7 +159,7 @@ test('a rider who waits for a U2 is told of the one that the technician releases
 
   await signedIn(technician, park, TECHNICIAN);
   await technician.goto('/workshop');
-  await technician.getByText(/^ZEVOVO U2 аа/).click();
+  await button(technician, /^ZEVOVO U2 аа\d+ в ремонте/).click();
   await button(technician, 'Выпустить на линию').click();
   await button(technician, /выпустить$/i)
     .last()
