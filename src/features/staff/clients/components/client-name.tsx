@@ -8,6 +8,7 @@ import { TextButton } from '@/ui/controls/buttons';
 import { ConfirmButtons } from '@/ui/controls/confirm-buttons';
 import { AppField } from '@/ui/controls/field';
 import { AppText } from '@/ui/display/text';
+import { KeepInView } from '@/ui/screens/keep-in-view';
 import { showToast } from '@/ui/sheets/toast-store';
 import { useCan } from '../../panel/panel';
 import { renameRider } from '../clients-calls';
@@ -54,19 +55,21 @@ function RenamePanel({ rider, controls }: ClientNameProps) {
 
   return (
     <>
-      <AppField
-        autoFocus
-        accessibilityLabel={texts.open}
-        autoCapitalize="words"
-        maxLength={FIO_MAX}
-        hint={problem ? undefined : texts.hint}
-        error={problem}
-        value={draft}
-        onChangeText={(text) => {
-          setDraft(text);
-          setProblem(undefined);
-        }}
-      />
+      <KeepInView message={problem}>
+        <AppField
+          autoFocus
+          accessibilityLabel={texts.open}
+          autoCapitalize="words"
+          maxLength={FIO_MAX}
+          hint={problem ? undefined : texts.hint}
+          error={problem}
+          value={draft}
+          onChangeText={(text) => {
+            setDraft(text);
+            setProblem(undefined);
+          }}
+        />
+      </KeepInView>
       <ConfirmButtons
         confirmTitle={texts.save}
         busy={controls.running === 'name'}
