@@ -39,6 +39,32 @@ test('the cloth gives way to the bike when the manager issues it', async ({ page
   await expect(button(page, /^Чат с парком.+/)).toBeVisible();
 });
 
+test('a bike issued while the app was closed is there though the first load fails', async ({
+  page,
+  park,
+}) => {
+  await park.control('newRider', { phone: NEWCOMER, name: 'Смирнова Ольга' });
+  await signedIn(page, park, NEWCOMER);
+  await page.goto('/home');
+  await expect(button(page, /^Экстренный вызов — доступен/)).toBeVisible();
+  const { id } = await callAs(park, NEWCOMER, ORDER_PATHS.mine, U5_BOOKING);
+  await page.goto('about:blank');
+  for (const status of ['in_progress', 'done'])
+    await callAs(park, MANAGER, ORDER_PATHS.status(id), { status });
+
+  let isDown = true;
+  await page.route('**/api/me/events', (route) => route.abort());
+  await page.route('**/api/me', (route) =>
+    isDown ? route.fulfill({ status: 502, body: '' }) : route.fallback(),
+  );
+  await page.goto('/home');
+  await button(page, 'Экстренный вызов').click();
+  await expect(page.getByText('Вы уверены?')).toBeVisible();
+  await page.keyboard.press('Escape');
+  isDown = false;
+  await expect(page.getByLabel('7 дней до конца аренды')).toBeVisible({ timeout: 20_000 });
+});
+
 test("a rider reads his rent, his maintenance and his bike's prices", async ({ page, park }) => {
   await signedIn(page, park, ORLOV);
   await page.goto('/home');

@@ -37,9 +37,9 @@ export function AppLayout() {
 
   // Not only the tabs need it: a rider who comes back to the catalog follows the park's events too.
   useEffect(() => {
-    if (role === 'rider' && profile.store.getState().status === 'idle') void profile.load();
+    if (role === 'rider') void profile.load();
   }, [role]);
-  useRetry(profileError, profile.retry, role);
+  useRetry(profileError, profile.retry);
 
   if (status === 'loading') return <LoadingScreen />;
   if (status !== 'signedIn') return <Redirect href="/" />;

@@ -30,7 +30,7 @@ describe('load', () => {
     expect(state().status).toBe('loading');
     await both;
     expect(api.me).toHaveBeenCalledTimes(1);
-    expect(state()).toEqual({ status: 'ready', me: ME, error: null });
+    expect(state()).toEqual({ status: 'ready', me: ME, isKept: false, error: null });
   });
 
   it('drops the answer to a user who has left, and asks anew for the next one', async () => {
@@ -46,7 +46,7 @@ describe('load', () => {
 
   it.each([
     { kept: null, error: offline(), left: { status: 'error', me: null, error: offline() } },
-    { kept: ME, error: offline(), left: { status: 'ready', me: ME, error: null } },
+    { kept: ME, error: offline(), left: { status: 'ready', me: ME, error: offline() } },
     { kept: ME, error: notRegistered(), left: { status: 'notRegistered', me: null, error: null } },
     {
       kept: null,
@@ -58,7 +58,17 @@ describe('load', () => {
     if (kept) profile.hydrate(kept);
     api.me.mockRejectedValueOnce(error);
     await profile.load();
-    expect(state()).toEqual(left);
+    expect(state()).toEqual({ isKept: left.me !== null, ...left });
+  });
+
+  it('takes a late copy without forgetting the failure that is to be repeated', async () => {
+    const { api, profile, state } = setUp();
+    api.me.mockRejectedValueOnce(offline());
+    await profile.load();
+    profile.hydrate(ME);
+    expect(state()).toEqual({ status: 'ready', me: ME, isKept: true, error: offline() });
+    await profile.retry();
+    expect(state()).toEqual({ status: 'ready', me: ME, isKept: false, error: null });
   });
 });
 

@@ -12,7 +12,9 @@ export interface ProfileState {
   status: ProfileStatus;
   /** Present whenever the status is `ready`. */
   me: Me | null;
-  /** Why the last load failed; only with the status `error`. */
+  /** `me` is what an earlier run kept: this one has not heard from the park yet. */
+  isKept: boolean;
+  /** Why the last load failed; a profile on screen stays. */
   error: ApiError | null;
 }
 
@@ -23,7 +25,7 @@ export interface ProfileDependencies {
   onFresh?: (me: Me) => void;
 }
 
-const INITIAL: ProfileState = { status: 'idle', me: null, error: null };
+const INITIAL: ProfileState = { status: 'idle', me: null, isKept: false, error: null };
 
 const hasCode = (error: unknown, code: string) => error instanceof ApiError && error.code === code;
 
@@ -45,38 +47,29 @@ export function createProfile({ api, authorized, onFresh }: ProfileDependencies)
       take(me);
     },
     fail(error) {
-      if (!isInQuestion) return;
-      isInQuestion = false;
-      takeFailure(error);
+      if (!hasCode(error, 'not_registered')) {
+        const status = store.getState().me ? 'ready' : 'error';
+        store.setState({ status, error: asApiError(error) });
+      } else if (isInQuestion) {
+        isInQuestion = false;
+        store.setState({ ...INITIAL, status: 'notRegistered' });
+      }
     },
   });
 
   function take(me: Me) {
-    store.setState({ status: 'ready', me, error: null });
+    store.setState({ status: 'ready', me, isKept: false, error: null });
     onFresh?.(me);
-  }
-
-  function takeFailure(error: unknown) {
-    if (hasCode(error, 'not_registered')) {
-      store.setState({ status: 'notRegistered', me: null, error: null });
-    } else if (!store.getState().me) {
-      store.setState({ status: 'error', error: asApiError(error) });
-    }
   }
 
   /** One request for all who ask. Never fails: the state tells how it went. */
   function load(): Promise<void> {
     store.setState({ status: store.getState().me ? 'ready' : 'loading', error: null });
-    return retry();
-  }
-
-  /** Loads while the last failure stays on screen. */
-  function retry(): Promise<void> {
     isInQuestion = true;
     return loads.load();
   }
 
-  /** Renews the profile on screen; a failure changes nothing. */
+  /** Renews the profile on screen. */
   async function refresh(): Promise<void> {
     if (store.getState().status === 'ready') await loads.refresh();
   }
@@ -129,7 +122,8 @@ export function createProfile({ api, authorized, onFresh }: ProfileDependencies)
   return {
     store,
     load,
-    retry,
+    /** Loads while the last failure stays on screen. */
+    retry: loads.load,
     refresh,
     register,
     update,
@@ -140,7 +134,8 @@ export function createProfile({ api, authorized, onFresh }: ProfileDependencies)
     hydrate(me: Me): boolean {
       const state = store.getState();
       if (state.me || state.status === 'notRegistered') return false;
-      store.setState({ status: 'ready', me, error: null });
+      // The failure of a load that was faster stays, or nobody would repeat it.
+      store.setState({ status: 'ready', me, isKept: true });
       return true;
     },
 

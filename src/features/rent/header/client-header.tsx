@@ -15,7 +15,9 @@ import { showToast } from '@/ui/sheets/toast-store';
 
 /** The top row of each of the rider's tabs: SOS, the notifications and the chat with the park. */
 export function ClientHeader() {
-  const gate = sosGate(useProfile((state) => state.me));
+  const me = useProfile((state) => state.me);
+  const isKept = useProfile((state) => state.isKept);
+  const gate = sosGate(me, isKept);
   const unread = useNotifications((state) => state.unread);
   const chatUnread = useRiderUnread();
   const [isFeedOpen, setIsFeedOpen] = useState(false);

@@ -9,6 +9,8 @@ export function bikeIssued({ bikeId, bikeTitle, rentEndsAt }: Rider): boolean {
   return bikeId !== null || bikeTitle !== null || rentEndsAt !== null;
 }
 
-export function sosGate(me: Rider | null): SosGate {
-  return me && bikeIssued(me) ? { open: true } : { open: false, hint: ru.clientFix5.sosNeedsBike };
+/** A profile that an earlier run kept can't close it: the bike may have been issued since. */
+export function sosGate(me: Rider | null, isKept = false): SosGate {
+  const isOpen = me !== null && (isKept || bikeIssued(me));
+  return isOpen ? { open: true } : { open: false, hint: ru.clientFix5.sosNeedsBike };
 }
