@@ -1,6 +1,7 @@
 import { useEffect, useReducer } from 'react';
+import { parkNow } from './park-now';
 
-/** The current time; renders the component anew every `periodMs`. */
+/** The park's time; renders the component anew every `periodMs`. */
 export function useNow(periodMs: number): number {
   const [, tick] = useReducer((ticks: number) => ticks + 1, 0);
   useEffect(() => {
@@ -8,5 +9,5 @@ export function useNow(periodMs: number): number {
     return () => clearInterval(timer);
   }, [periodMs]);
   // The last tick's time would lag behind a moment that an answer has just set.
-  return Date.now();
+  return parkNow();
 }

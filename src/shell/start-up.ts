@@ -1,5 +1,6 @@
 import * as SplashScreen from 'expo-splash-screen';
 import { useEffect, useState } from 'react';
+import { parkClock } from '@/core/park-now';
 import { quietly } from '@/core/quietly';
 import { loadResume } from '@/core/resume/resume';
 import { session } from '@/core/session/session';
@@ -21,6 +22,7 @@ export function useStartUp(): boolean {
 
   useEffect(() => {
     void restoreThemeMode().finally(() => setHasTheme(true));
+    void parkClock.restore();
     void session.bootstrap().finally(session.repeatLogouts);
     void loadResume();
     void unanswered.load();

@@ -190,6 +190,21 @@ describe('no whole answer counts as no network', () => {
   );
 });
 
+test('only a record of the park sets the clock', async () => {
+  const setClock = vi.fn();
+  const { port } = server.address() as AddressInfo;
+  const baseUrl = `http://127.0.0.1:${port}`;
+  const ask = createApiClient({ baseUrl, reach, clock: { ask: () => setClock } });
+  const bodies = ['<html>Войдите в сеть</html>', '{"login":"http://portal"}', '{"id":"a"}'];
+  const heard = [];
+  for (const body of bodies) {
+    answer = (_, response) => void response.end(body);
+    await ask<{ id: string }>('/any', { keys: ['id'] }).catch(() => {});
+    heard.push(setClock.mock.calls.length);
+  }
+  expect(heard).toEqual([0, 0, 1]);
+});
+
 test('a caller who cancels gets the cancellation, and the network stays as it was', async () => {
   const caller = new AbortController();
   answer = (_, response) => {

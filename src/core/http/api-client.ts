@@ -1,6 +1,8 @@
 import type { AnswerKeys } from '@tavo/contract/request';
 import { httpFetch } from '@/platform/http/http-fetch';
 import type { HttpAnswer, HttpFetch } from '@/platform/http/http-fetch.types';
+import type { ParkClock } from '../park-clock';
+import { parkClock } from '../park-now';
 import { type AnyKeys, hasKeys } from './answer-keys';
 import { ApiError, apiErrorFrom } from './api-error';
 import { networkStatus } from './network-status';
@@ -44,10 +46,12 @@ export interface ApiClientConfig {
   fetch?: HttpFetch;
   /** Is told whether the server can be reached. */
   reach?: { reportOk(fresh: boolean): void; reportNetworkError(): void };
+  /** Is set by the park's answers. */
+  clock?: Pick<ParkClock, 'ask'>;
 }
 
 export function createApiClient(config: ApiClientConfig): Request {
-  const { baseUrl, fetch = httpFetch, reach = networkStatus } = config;
+  const { baseUrl, fetch = httpFetch, reach = networkStatus, clock = parkClock } = config;
 
   async function request(path: string, options: AnyOptions = {}): Promise<unknown> {
     if (baseUrl === '') throw new ApiError(0, 'no_server');
@@ -66,6 +70,7 @@ export function createApiClient(config: ApiClientConfig): Request {
   }
 
   async function exchange(path: string, options: AnyOptions, signal: AbortSignal) {
+    const setClock = clock.ask();
     const response = await fetch(baseUrl + path, {
       method: options.method ?? (options.body !== undefined || options.raw ? 'POST' : 'GET'),
       headers: headersOf(options),
@@ -77,6 +82,7 @@ export function createApiClient(config: ApiClientConfig): Request {
       const isFresh = isAskedFor(body, options);
       reach.reportOk(isFresh);
       if (!isFresh) throw new ApiError(0, 'network');
+      if (options.keys && body) setClock(response.headers);
       return options.mayBeEmpty ? (body ?? null) : body;
     }
     const body = await readJson(response).catch((failure: unknown) => {

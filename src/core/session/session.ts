@@ -6,6 +6,7 @@ import { privateStorage } from '@/platform/storage/storage';
 import { offlineCache } from '../cache/cache';
 import { networkStatus } from '../http/network-status';
 import { request } from '../http/request';
+import { parkNow } from '../park-now';
 import { quietly } from '../quietly';
 import { createAuthApi } from './auth-api';
 import type { CallInHandlers } from './call-in-poll';
@@ -21,6 +22,7 @@ export const session = createSession({
   roles: createRoleStorage(privateStorage, 'tavo.lastRoles'),
   pending: createStoredText(privateStorage, 'tavo.loginCodeStep'),
   owed: createStoredText(secureStore, 'tavo.owedLogouts'),
+  now: parkNow,
 });
 
 session.store.subscribe((state, previous) => {

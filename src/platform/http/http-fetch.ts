@@ -24,6 +24,7 @@ export const httpFetch: HttpFetch = (url, { method, headers, body, signal }) =>
       resolve({
         ok: status >= 200 && status < 300,
         status,
+        headers: { get: (name) => call.getResponseHeader(name) },
         text: async () => {
           if (!isWhole) throw new Error('the body broke off');
           return responseText;

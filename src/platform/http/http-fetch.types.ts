@@ -8,6 +8,7 @@ export interface HttpRequest {
 export interface HttpAnswer {
   ok: boolean;
   status: number;
+  headers: { get(name: string): string | null };
   /** Fails when the body broke off. */
   text(): Promise<string>;
 }

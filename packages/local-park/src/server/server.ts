@@ -21,7 +21,14 @@ export interface ServerOptions {
 /** The park's server: the API under `/api`, and beside it what the park's site has. */
 export async function createServer(park: Park, options: ServerOptions = {}) {
   const app = fastify({ forceCloseConnections: true, bodyLimit: 20 * 1024 * 1024 });
-  await app.register(cors, { origin: true, methods: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'] });
+  await app.register(cors, {
+    origin: true,
+    methods: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'],
+    exposedHeaders: ['Date', 'Age'],
+  });
+  app.addHook('onSend', async (_request, reply) => {
+    reply.header('date', new Date(park.clock.now()).toUTCString());
+  });
   app.setErrorHandler<FastifyError | Refusal>(answerError(park));
 
   const faults = createFaults();

@@ -1,0 +1,68 @@
+import type { HttpAnswer } from '@/platform/http/http-fetch.types';
+import type { KeyValueStore } from '@/platform/storage/storage.types';
+import { quietly } from './quietly';
+
+/** The park's servers differ a little, and a clock that keeps jumping is worse than a small error. */
+const TOLERANCE_MS = 5_000;
+/** `Date` names whole seconds. */
+const GRAIN_MS = 1_000;
+const STORAGE_KEY = 'tavo.clockOffset';
+
+interface ParkClockDependencies {
+  storage: Pick<KeyValueStore, 'getItem' | 'setItem'>;
+  phoneNow?: () => number;
+  /** Nobody can set it, but it stands while the phone sleeps. */
+  steadyNow?: () => number;
+}
+
+export type ParkClock = ReturnType<typeof createParkClock>;
+
+/** Tells the park's time on a phone whose own clock may be wrong, or be set while the app runs. */
+export function createParkClock({
+  storage,
+  phoneNow = () => Date.now(),
+  steadyNow = () => performance.now(),
+}: ParkClockDependencies) {
+  const moment = () => ({ phone: phoneNow(), steady: steadyNow() });
+  const since = ({ phone, steady }: ReturnType<typeof moment>) =>
+    Math.max(phoneNow() - phone, steadyNow() - steady);
+
+  /** The park's time at one moment; null until it is known. */
+  let known: { time: number; at: ReturnType<typeof moment> } | null = null;
+  let keptOffset = 0;
+
+  const now = () => (known ? Math.round(known.time + since(known.at)) : phoneNow());
+
+  /** Call it as a request leaves; what it returns takes the headers of the park's answer. */
+  function ask() {
+    const sent = moment();
+    return (headers: HttpAnswer['headers']) => {
+      const earliest = Date.parse(headers.get('date') ?? '');
+      const isFromCache = Number(headers.get('age')) > 0;
+      if (Number.isNaN(earliest) || isFromCache) return;
+      const latest = earliest + GRAIN_MS + since(sent);
+      const expected = now();
+      const possible = Math.min(Math.max(expected, earliest), latest);
+      const isRight = Math.abs(possible - expected) <= TOLERANCE_MS;
+      known = { time: isRight ? expected : possible, at: moment() };
+      keepOffset(known.time - known.at.phone);
+    };
+  }
+
+  function keepOffset(offset: number) {
+    if (Math.abs(offset - keptOffset) <= TOLERANCE_MS) return;
+    keptOffset = offset;
+    void quietly(() => storage.setItem(STORAGE_KEY, String(offset)));
+  }
+
+  /** For a start without a network: takes the phone to be as wrong as it was last time. */
+  async function restore(): Promise<void> {
+    const offset = Number(await quietly(() => storage.getItem(STORAGE_KEY)));
+    if (known || !Number.isFinite(offset)) return;
+    keptOffset = offset;
+    const at = moment();
+    known = { time: at.phone + offset, at };
+  }
+
+  return { now, ask, restore };
+}
