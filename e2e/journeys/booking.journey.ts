@@ -135,6 +135,33 @@ test('a booking whose answer gets lost is made once, and its sheet waits for the
   await expect(page.getByText('ZEVOVO U5, 45 А·ч · неделя')).toHaveCount(1);
 });
 
+test('a corrected booking leads to the first one, which arrived without a word', async ({
+  page,
+}) => {
+  await page.goto('/catalog?modelId=u5');
+  await pickTomorrowAtNoon(page);
+  await page.getByRole('button', { name: 'Забронировать' }).click();
+  let isCutOff = true;
+  await page.route(`**${ORDER_PATHS.mine}*`, async (route) => {
+    if (!isCutOff) return route.fallback();
+    if (isBooking(route.request())) await route.fetch();
+    return route.abort();
+  });
+  const sheet = page.getByRole('dialog');
+  await sheet.getByRole('button', { name: 'Подтвердить бронь' }).click();
+  await expect(sheet.getByRole('alert')).toHaveText(/^Бронь не ушла/);
+  await sheet.getByRole('button', { name: 'Изменить' }).click();
+  await page.getByRole('switch', { name: 'Доп. аккумулятор' }).click();
+  isCutOff = false;
+  await page.getByRole('button', { name: 'Забронировать' }).click();
+  await sheet.getByRole('button', { name: 'Подтвердить бронь' }).click();
+
+  await expect(page.getByRole('heading', { name: 'Ваша бронь уже у нас' })).toBeVisible();
+  await page.getByRole('button', { name: 'Открыть бронь' }).click();
+  await expect(page.getByText('ZEVOVO U5, 45 А·ч · неделя')).toHaveCount(1);
+  await expect(page.getByRole('button', { name: 'Поменять модель / АКБ / срок' })).toBeVisible();
+});
+
 test("a proxy's answer is not taken for a booking", async ({ page }) => {
   await page.goto('/catalog?modelId=u5');
   await pickTomorrowAtNoon(page);

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ApiError } from './http/api-error';
-import { createSendOnce } from './send-once';
+import { createSendOnce, EARLIER_ARRIVED, hasFields } from './send-once';
 
 const LOST = new ApiError(0, 'network');
 const OLD = { id: 'old', text: 'Шлем' };
@@ -77,4 +77,33 @@ it('is not looked for when the park has refused it', async () => {
 it('takes no older record for its own, and asks for the list when nobody knows it', async () => {
   park.send.mockRejectedValueOnce(LOST);
   await expect(createSendOnce().send({ ...note, listed: null })).rejects.toBe(LOST);
+});
+
+it.each([
+  ['is sent beside the earlier one', undefined, { id: '2' }],
+  ['leads to the earlier one', () => true, { code: EARLIER_ARRIVED }],
+])('a corrected one %s', async (_case, isEarlierTry, outcome) => {
+  const once = createSendOnce();
+  Object.assign(park, { failures: [LOST], isReachable: false });
+  await expect(once.send(note)).rejects.toBe(LOST);
+  park.isReachable = true;
+  const corrected = { ...note, isSent: hasFields({ text: 'Два шлема' }), isEarlierTry };
+  expect(await once.send(corrected).catch((error) => error)).toMatchObject(outcome);
+});
+
+it('is made twice on purpose, though its list could not be loaded in between', async () => {
+  const once = createSendOnce();
+  await once.send(note);
+  park.send.mockRejectedValueOnce(LOST);
+  await expect(once.send(note)).rejects.toBe(LOST);
+});
+
+const SENT = { title: ' Цены ', mediaId: null, promo: { price: 100 }, riderIds: ['b', 'a'] };
+
+it.each([
+  ['as the park keeps it', { title: 'Цены', promo: { price: 100 }, riderIds: ['a', 'b'] }, true],
+  ['with another price', { title: 'Цены', promo: { price: 90 }, riderIds: ['a', 'b'] }, false],
+  ['for another rider', { title: 'Цены', promo: { price: 100 }, riderIds: ['a', 'c'] }, false],
+])('knows a record %s', (_case, record, isSame) => {
+  expect(hasFields(SENT)({ id: '1', ...record })).toBe(isSame);
 });

@@ -1,7 +1,10 @@
 import { useState } from 'react';
-import { isUnanswered } from './http/api-error';
+import { ApiError, isUnanswered } from './http/api-error';
 import { quietly } from './quietly';
 import { recordOf } from './records';
+
+/** The code of our own failure when the park has what was sent before the user corrected it. */
+export const EARLIER_ARRIVED = 'earlier_arrived';
 
 interface Listed {
   id: string;
@@ -14,8 +17,13 @@ interface Creation<Item extends Listed, Reply> {
   listed: readonly Item[] | null;
   /** The list as the park has it now; its newest records are enough. */
   load: () => Promise<readonly Item[]>;
-  /** Whether a new record can be that of what is sent. */
-  isSent: (item: Item) => boolean;
+  /** Whether a new record is that of what is sent: it has all of it. */
+  isSent: (item: Item, all: readonly Item[]) => boolean;
+  /**
+   * Whether a new record can only be an earlier try, which the user has corrected since. The new one
+   * isn't sent beside it then, but fails with `EARLIER_ARRIVED`.
+   */
+  isEarlierTry?: (item: Item) => boolean;
   send: () => Promise<Reply>;
 }
 
@@ -26,33 +34,45 @@ export type SendOnce = ReturnType<typeof createSendOnce>;
  * looked for before the user learns of a failure, and before the next try.
  */
 export function createSendOnce() {
-  /** What was listed before a creation whose answer never came. */
+  /** A creation whose answer never came. */
   let lost: { about?: string; before: Set<string> } | null = null;
+  /** Counts as listed: the reload of the caller's list can have failed. */
+  const made = new Set<unknown>();
   /** Raised by `forget`. */
   let generation = 0;
 
   async function send<Item extends Listed, Reply>(creation: Creation<Item, Reply>) {
-    const { about, listed, load, isSent } = creation;
+    const { about, listed, load, isSent, isEarlierTry } = creation;
     const startedIn = generation;
     const earlier = lost?.about === about ? lost : null;
     const before = earlier?.before ?? new Set((listed ?? (await load())).map(({ id }) => id));
-
-    const findSent = async () =>
-      (await load()).find((item) => !before.has(item.id) && isSent(item));
+    const loadNew = async () => (await load()).filter(({ id }) => !before.has(id) && !made.has(id));
+    const findSent = (items: readonly Item[]) => items.find((item) => isSent(item, items));
 
     function settle<Found>(found: Found): Found {
-      if (generation === startedIn) lost = null;
+      if (generation === startedIn) {
+        lost = null;
+        made.add(recordOf(found).id);
+      }
       return found;
     }
 
-    const sentEarlier = earlier && (await findSent());
-    if (sentEarlier) return settle(sentEarlier);
+    if (earlier) {
+      const since = await loadNew();
+      const sent = findSent(since);
+      if (sent) return settle(sent);
+      const corrected = isEarlierTry && since.find(isEarlierTry);
+      if (corrected) {
+        settle(corrected);
+        throw new ApiError(409, EARLIER_ARRIVED);
+      }
+    }
     try {
       return settle(await creation.send());
     } catch (error) {
       if (generation !== startedIn || !isUnanswered(error)) throw error;
       lost = { about, before };
-      const sent = await quietly(findSent);
+      const sent = await quietly(async () => findSent(await loadNew()));
       if (!sent) throw error;
       return settle(sent);
     }
@@ -69,6 +89,7 @@ export function createSendOnce() {
     forget() {
       generation += 1;
       lost = null;
+      made.clear();
     },
   };
 }
@@ -76,10 +97,19 @@ export function createSendOnce() {
 /** One for each form. */
 export const useSendOnce = () => useState(createSendOnce)[0];
 
-/** Whether a record has all these fields; the park writes null for what was left out. */
-export const hasFields =
-  <Fields extends object>(fields: Fields) =>
-  (record: { [Name in keyof Fields]?: unknown }) =>
-    Object.entries(fields).every(
-      ([name, value]) => (recordOf(record)[name] ?? null) === (value ?? null),
-    );
+/**
+ * Whether a record has all these fields as the park keeps them: texts trimmed, lists in any order,
+ * and null for what was left out.
+ */
+export const hasFields = (fields: object) => (record: object) =>
+  Object.entries(fields).every(([name, value]) => isKept(value, recordOf(record)[name]));
+
+function isKept(sent: unknown, kept: unknown): boolean {
+  if (typeof sent === 'string') return sent.trim() === (kept ?? '');
+  if (Array.isArray(sent)) {
+    if (!Array.isArray(kept) || kept.length !== sent.length) return sent.length === 0 && !kept;
+    return sent.every((one) => kept.some((other) => isKept(one, other)));
+  }
+  if (typeof sent === 'object' && sent !== null) return hasFields(sent)(recordOf(kept));
+  return (sent ?? null) === (kept ?? null);
+}

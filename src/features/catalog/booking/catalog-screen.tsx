@@ -84,7 +84,7 @@ export function CatalogScreen() {
     <View style={styles.fill}>
       {booking.recap ? (
         <Frame key="sent">
-          <BookingSent recap={booking.recap} onDone={close} />
+          <BookingSent recap={booking.recap} isEarlier={booking.isEarlier} onDone={close} />
         </Frame>
       ) : (
         <Frame key="form">

@@ -1,5 +1,7 @@
 import { rubText } from '@tavo/domain/money';
 import { useCallback, useRef, useState } from 'react';
+import { recordOf } from '@/core/records';
+import { EARLIER_ARRIVED } from '@/core/send-once';
 import { useAction } from '@/core/use-action';
 import { orderFailure } from '@/features/catalog/orders/order-failure';
 import { orders } from '@/features/catalog/orders/orders';
@@ -17,6 +19,8 @@ export function useSendBooking(ready: ReadyBooking | null, modelId: string | nul
   const [takenId, setTakenId] = useState<string | null>(null);
   /** What was booked, once it was. */
   const [recap, setRecap] = useState<readonly InfoRow[] | null>(null);
+  /** The park has this booking as it was before the rider corrected it. */
+  const [isEarlier, setIsEarlier] = useState(false);
 
   // The sheet keeps what the rider is about to confirm, even if the park runs out of it meanwhile:
   // the park's answer then says so.
@@ -43,7 +47,11 @@ export function useSendBooking(ready: ReadyBooking | null, modelId: string | nul
   }
 
   function refuse(variantId: string, failure: unknown) {
-    if (modelWasTaken(failure)) {
+    if (recordOf(failure).code === EARLIER_ARRIVED) {
+      setIsEarlier(true);
+      setRecap([]);
+      setIsSheetOpen(false);
+    } else if (modelWasTaken(failure)) {
       setTakenId(variantId);
       setIsSheetOpen(false);
     } else {
@@ -65,6 +73,7 @@ export function useSendBooking(ready: ReadyBooking | null, modelId: string | nul
     isSending,
     error: takenId === null ? error : ru.waitlist.taken,
     recap,
+    isEarlier,
     send,
     openSheet,
     closeSheet: () => setIsSheetOpen(false),

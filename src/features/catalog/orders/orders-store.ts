@@ -10,6 +10,7 @@ import { createLoadedStore, type Loaded } from '@/core/loaded-store';
 import { quietly } from '@/core/quietly';
 import { createSendOnce } from '@/core/send-once';
 import type { Session } from '@/core/session/create-session';
+import { isOpenOrder } from './order-views';
 import type { OrderActionsApi, OrdersApi } from './orders-api';
 import { isSentAs, newOrderRequest } from './sent-order';
 
@@ -148,6 +149,7 @@ export function createOrders(dependencies: OrdersDependencies) {
       listed: store.getState().orders,
       load: freshOrders,
       isSent: isSentAs(order),
+      isEarlierTry: isOpenOrder,
       send: () => change((token) => api.create(token, newOrderRequest(order)), putFirst),
     });
 

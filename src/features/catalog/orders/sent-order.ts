@@ -13,10 +13,10 @@ export function newOrderRequest({ pickupSlot, extraAh, ...order }: NewOrder): Ne
 }
 
 /**
- * Whether a record can be that of a booking. One that has been cancelled or issued since can't stand
- * for a booking that the rider makes now.
+ * Whether a record is that of a booking. One that has been cancelled or issued since can't stand for
+ * a booking that the rider makes now.
  */
-export function isSentAs({ modelId, term, startDate, pickupSlot }: NewOrder) {
-  const isSame = hasFields({ modelId, term, startDate, pickupSlot });
-  return (order: RiderOrder) => isOpenOrder(order) && isSame(order);
+export function isSentAs(order: NewOrder) {
+  const isSame = hasFields(newOrderRequest(order));
+  return (record: RiderOrder) => isOpenOrder(record) && isSame(record);
 }

@@ -1,15 +1,17 @@
 import type { BroadcastBody, ReplyTemplate } from '@tavo/contract/schemas/broadcasts';
 import { hasFields, type SendOnce } from '@/core/send-once';
 import { staffApi, withToken } from '@/features/staff/api/staff-call';
+import { isSentBroadcast } from './sent-broadcast';
 
 export const fetchBroadcasts = withToken(staffApi.broadcasts);
-export const createBroadcast = withToken((token, once: SendOnce, body: BroadcastBody) =>
-  once.send({
-    listed: null,
-    load: async () => (await staffApi.broadcasts(token, null)).items,
-    isSent: hasFields({ title: body.title, text: body.text, audience: body.audience }),
-    send: () => staffApi.createBroadcast(token, body),
-  }),
+export const createBroadcast = withToken(
+  (token, once: SendOnce, body: BroadcastBody, now: number) =>
+    once.send({
+      listed: null,
+      load: async () => (await staffApi.broadcasts(token, null)).items,
+      isSent: isSentBroadcast(body, now),
+      send: () => staffApi.createBroadcast(token, body),
+    }),
 );
 export const cancelBroadcast = withToken(staffApi.cancelBroadcast);
 export const previewBroadcast = withToken(staffApi.previewBroadcast);

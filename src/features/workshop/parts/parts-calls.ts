@@ -1,5 +1,5 @@
 import { createPartsApi } from '@tavo/contract/parts';
-import type { NewPartRequest, PartDetail, PartMoveRequest } from '@tavo/contract/schemas/parts';
+import type { NewPartRequest, PartMoveRequest } from '@tavo/contract/schemas/parts';
 import { request } from '@/core/http/request';
 import { hasFields, type SendOnce } from '@/core/send-once';
 import { withToken } from '@/features/staff/api/staff-call';
@@ -16,17 +16,17 @@ export const createPart = withToken((token, once: SendOnce, body: NewPartRequest
   once.send({
     listed: null,
     load: async () => (await partsApi.list(token)).items,
-    isSent: hasFields({ name: body.name, sku: body.sku }),
+    isSent: hasFields(body),
     send: () => partsApi.create(token, body),
   }),
 );
 export const updatePart = withToken(partsApi.update);
-export const movePart = withToken(
-  (token, once: SendOnce, { part, moves }: PartDetail, body: PartMoveRequest) =>
-    once.send({
-      listed: moves,
-      load: async () => (await partsApi.detail(token, part.id)).moves,
-      isSent: hasFields({ unitId: null, reason: null, ...body }),
-      send: () => partsApi.move(token, part.id, body),
-    }),
+export const movePart = withToken((token, once: SendOnce, partId: string, body: PartMoveRequest) =>
+  once.send({
+    // The answer names no move, so one made before may be missing on the page.
+    listed: null,
+    load: async () => (await partsApi.detail(token, partId)).moves,
+    isSent: hasFields({ unitId: null, reason: null, ...body }),
+    send: () => partsApi.move(token, partId, body),
+  }),
 );

@@ -17,7 +17,7 @@ export const addUnitRepair = withToken(
       about: unitId,
       listed,
       load: async () => (await staffApi.repairs(token, unitId)).items,
-      isSent: hasFields({ text: text.trim() }),
+      isSent: hasFields({ text }),
       send: () => staffApi.addRepair(token, unitId, text),
     }),
 );

@@ -1,4 +1,5 @@
 import { ApiError } from '@/core/http/api-error';
+import { EARLIER_ARRIVED } from '@/core/send-once';
 import { ru } from '@/i18n';
 
 const texts = ru.workshop;
@@ -10,6 +11,8 @@ export function workshopFailure(error: unknown): string {
   switch (error.code) {
     case 'slot_taken':
       return texts.slotTaken;
+    case EARLIER_ARRIVED:
+      return texts.earlierSent;
     case 'slot_past':
       return ru.workshop208.slotPast;
     case 'outside_hours':

@@ -1,11 +1,12 @@
 import type { RiderTicket } from '@tavo/contract/schemas/tickets';
 import { expect, it, vi } from 'vitest';
 import { ApiError } from '@/core/http/api-error';
+import { EARLIER_ARRIVED } from '@/core/send-once';
 import { ticketOf } from './visit-testing';
 import type { WorkshopApi } from './visits-api';
 import { createWorkshop } from './visits-store';
 
-const BOOKED = ticketOf();
+const BOOKED = ticketOf({}, { text: 'скрипят' });
 const { slotAt } = BOOKED.booking;
 const pageOf = (...items: RiderTicket[]) => ({ items, nextCursor: null });
 
@@ -74,6 +75,18 @@ it('looks for a booking whose answer was lost, and fails only if it is not there
   api.mine.mockResolvedValue(pageOf(BOOKED, earlier));
   await book();
   expect(state().tickets).toEqual([BOOKED, earlier]);
+});
+
+it('takes no corrected booking for the earlier one, which the park has', async () => {
+  const { api, workshop, book, state } = await loaded();
+  api.create.mockRejectedValueOnce(new ApiError(0, 'network'));
+  await expect(book()).rejects.toMatchObject({ code: 'network' });
+  api.mine.mockResolvedValue(pageOf(BOOKED));
+  await expect(workshop.create(['Цепь'], '', slotAt)).rejects.toMatchObject({
+    code: EARLIER_ARRIVED,
+  });
+  expect(api.create).toHaveBeenCalledOnce();
+  expect(state().tickets).toEqual([BOOKED]);
 });
 
 it('looks for a cancellation whose answer was lost, too', async () => {

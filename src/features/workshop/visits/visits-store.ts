@@ -3,7 +3,7 @@ import type { WorkshopHours } from '@tavo/contract/schemas/workshop-hours';
 import { createFreshLoad } from '@/core/fresh-load';
 import { isUnanswered } from '@/core/http/api-error';
 import { createLoadedStore, type Loaded } from '@/core/loaded-store';
-import { createSendOnce } from '@/core/send-once';
+import { createSendOnce, hasFields } from '@/core/send-once';
 import type { Session } from '@/core/session/create-session';
 import type { WorkshopApi } from './visits-api';
 
@@ -78,10 +78,13 @@ export function createWorkshop({ api, authorized }: WorkshopDependencies) {
     bike?: TicketBikeInput,
   ) {
     const body = { reasons: [...reasons], text: text.trim(), slotAt, ...(bike && { bike }) };
+    const personalBikeModel = bike?.kind === 'personal' ? bike.model : null;
+    const isSame = hasFields({ reasons, text, personalBikeModel });
     await bookings.send({
       listed: store.getState().tickets,
       load: freshTickets,
-      isSent: ({ booking }) => booking.slotAt === slotAt && booking.status !== 'cancelled',
+      isSent: (ticket) => isStanding(ticket) && isSame(ticket) && ticket.booking.slotAt === slotAt,
+      isEarlierTry: isStanding,
       send: () => change((token) => api.create(token, body), withNew),
     });
   }
@@ -110,6 +113,8 @@ export function createWorkshop({ api, authorized }: WorkshopDependencies) {
     },
   };
 }
+
+const isStanding = ({ booking }: RiderTicket) => booking.status !== 'cancelled';
 
 function availabilityOf({ busy, hours, hasRentalBike }: BusyResponse) {
   return { busy, hours: hours ?? null, hasRentalBike: hasRentalBike ?? null };

@@ -3,14 +3,17 @@ import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { type InfoRow, InfoTable } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
+import { openInstead } from '@/ui/navigation/open-screen';
 import { brand, fonts } from '@/ui/theme/tokens';
 
 interface BookingSentProps {
   recap: readonly InfoRow[];
+  /** Without the rider's last corrections, which can be made to the booking itself. */
+  isEarlier: boolean;
   onDone: () => void;
 }
 
-export function BookingSent({ recap, onDone }: BookingSentProps) {
+export function BookingSent({ recap, isEarlier, onDone }: BookingSentProps) {
   return (
     <View style={styles.column}>
       <View style={styles.mark}>
@@ -20,14 +23,18 @@ export function BookingSent({ recap, onDone }: BookingSentProps) {
       </View>
       <View style={styles.words}>
         <AppText variant="title" style={styles.centred}>
-          {ru.orders.sentTitle}
+          {isEarlier ? ru.orders.earlierTitle : ru.orders.sentTitle}
         </AppText>
         <AppText variant="hint" style={styles.centred}>
-          {ru.orders.sentLead}
+          {isEarlier ? ru.orders.earlierLead : ru.orders.sentLead}
         </AppText>
       </View>
-      <InfoTable rows={recap} />
-      <PrimaryButton large title={ru.orders.done} onPress={onDone} />
+      {recap.length > 0 && <InfoTable rows={recap} />}
+      {isEarlier ? (
+        <PrimaryButton large title={ru.orders.earlierOpen} onPress={() => openInstead('/rent')} />
+      ) : (
+        <PrimaryButton large title={ru.orders.done} onPress={onDone} />
+      )}
     </View>
   );
 }

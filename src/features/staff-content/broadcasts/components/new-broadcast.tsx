@@ -38,7 +38,8 @@ export function NewBroadcast({ onChanged }: { onChanged: () => Promise<void> }) 
   }
 
   async function send() {
-    const broadcast = await createBroadcast(once, broadcastBody(form, Date.now()));
+    const now = Date.now();
+    const broadcast = await createBroadcast(once, broadcastBody(form, now), now);
     clear(form);
     close();
     showToast(broadcastSentToast(broadcast));

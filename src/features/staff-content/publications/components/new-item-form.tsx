@@ -39,8 +39,10 @@ export function NewItemForm() {
   const problem = formProblem(form);
   const isBanner = form.kind === 'banner';
 
-  const publish = () =>
-    save(() => createContentItem(once, formBody(form, Date.now())), texts.published);
+  const publish = () => {
+    const now = Date.now();
+    return save(() => createContentItem(once, formBody(form, now), now), texts.published);
+  };
 
   return (
     <CardPage title={texts.sheetTitle}>

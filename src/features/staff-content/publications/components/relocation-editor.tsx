@@ -55,8 +55,9 @@ function RelocationFields({ item }: { item?: AdminContent }) {
   const problem = relocationProblem(form);
 
   function send() {
-    const body = relocationBody(form, Date.now());
-    return item ? updateContentItem(item.id, body) : createContentItem(once, body);
+    const now = Date.now();
+    const body = relocationBody(form, now);
+    return item ? updateContentItem(item.id, body) : createContentItem(once, body, now);
   }
 
   return (

@@ -52,7 +52,7 @@ export function MoveSheet({ kind: wanted, detail, once, onClose, onDone }: MoveS
   async function save() {
     const parsed = moveBody({ ...form, kind }, part, placements);
     if (!parsed.ok) return saving.setError(parsed.message);
-    await movePart(once, detail, parsed.body);
+    await movePart(once, part.id, parsed.body);
     showToast(texts.done[kind]);
     return onDone();
   }
