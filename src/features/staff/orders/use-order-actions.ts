@@ -25,14 +25,15 @@ export function useOrderActions(after: () => Promise<void>) {
     const opener = (kind: OrderSheet['kind']) => (order: StaffOrder) => setSheet({ kind, order });
     const close = () => setSheet(null);
 
-    async function run(orderId: string, action: OrderAction, successText: string) {
-      const result = await runAlone(() => runOrderAction(orderId, action));
-      if (!result) return;
-      close();
-      if (result.ok) showToast(successText);
-      else showToast(result.message, 'error');
-      await after();
-    }
+    /** Busy until `after` is through: the cards show the step only then. */
+    const run = (orderId: string, action: OrderAction, successText: string) =>
+      runAlone(async () => {
+        const result = await runOrderAction(orderId, action);
+        close();
+        if (result.ok) showToast(successText);
+        else showToast(result.message, 'error');
+        await after();
+      });
 
     return {
       busy,
