@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { TokenPair } from '@tavo/contract/schemas/auth';
 import { ApiError } from '../http/api-error';
 import { quietly } from '../quietly';
 import type { AuthApi } from './auth-api';
@@ -19,55 +20,55 @@ afterEach(() => {
 interface SignIn {
   user: number;
   accessTokens: string[];
-  refreshToken: string;
+  pair: TokenPair;
+  /** Until the pair that took its place has been used. */
+  replacedToken: string | null;
   isOpen: boolean;
-  /** The answer to a renewal was lost, and with it the only token that still opens this one. */
+  /** The app ended before the device had kept a token of it. */
   isOutOfReach: boolean;
 }
 
-/** Renews each refresh token once. Its calls go and come when the test says so, or get lost. */
+const tokensOf = ({ pair, replacedToken }: SignIn) => [pair.refreshToken, replacedToken ?? ''];
+
+/** Its calls go and come when the test says so, or get lost. */
 function createPark(clock: { now: number }) {
   const signIns: SignIn[] = [];
   const calls: { arrive(): void; answer(): void; lose(): void }[] = [];
   let issued = 100;
 
-  function pairFor(signIn: SignIn) {
-    const pair = pairOf(`${signIn.user}-${issued++}`, clock.now + ACCESS_LIFE_MS);
-    signIn.accessTokens.push(pair.accessToken);
-    signIn.refreshToken = pair.refreshToken;
-    return pair;
-  }
+  const newPair = (user: number) => pairOf(`${user}-${issued++}`, clock.now + ACCESS_LIFE_MS);
 
-  const call = <T>(act: (signIn: SignIn) => T, onLost: (signIn: SignIn) => void) => {
+  const call = <T>(act: (signIn: SignIn, refreshToken: string) => T) => {
     return (refreshToken: string) =>
       new Promise<T>((resolve, reject) => {
-        let signIn: SignIn | undefined;
         let result: T | undefined;
         calls.push({
           arrive() {
-            signIn = signIns.find((one) => one.isOpen && one.refreshToken === refreshToken);
-            result = signIn && act(signIn);
+            const isIt = (one: SignIn) => one.isOpen && tokensOf(one).includes(refreshToken);
+            const signIn = signIns.find(isIt);
+            result = signIn && act(signIn, refreshToken);
           },
           answer() {
             if (result === undefined) reject(new ApiError(401, 'unauthorized'));
             else resolve(result);
           },
-          lose() {
-            if (signIn) onLost(signIn);
-            reject(NO_NETWORK);
-          },
+          lose: () => reject(NO_NETWORK),
         });
       });
   };
   const api = {
-    refresh: call(pairFor, (signIn) => (signIn.isOutOfReach = true)),
-    logout: call(
-      (signIn) => {
-        signIn.isOpen = false;
-        return {};
-      },
-      () => {},
-    ),
+    refresh: call((signIn, refreshToken) => {
+      if (refreshToken === signIn.pair.refreshToken) {
+        signIn.replacedToken = refreshToken;
+        signIn.pair = newPair(signIn.user);
+        signIn.accessTokens.push(signIn.pair.accessToken);
+      }
+      return signIn.pair;
+    }),
+    logout: call((signIn) => {
+      signIn.isOpen = false;
+      return {};
+    }),
   };
 
   return {
@@ -75,15 +76,23 @@ function createPark(clock: { now: number }) {
     signIns,
     calls,
     signIn(user: number) {
-      const signIn = {
+      const pair = newPair(user);
+      const accessTokens = [pair.accessToken];
+      signIns.push({
         user,
-        accessTokens: [],
-        refreshToken: '',
+        accessTokens,
+        pair,
+        replacedToken: null,
         isOpen: true,
         isOutOfReach: false,
-      };
-      signIns.push(signIn);
-      return pairFor(signIn);
+      });
+      return pair;
+    },
+    /** Whose access token it is. */
+    take(accessToken: string) {
+      const owner = signIns.find(({ accessTokens }) => accessTokens.includes(accessToken));
+      if (owner?.pair.accessToken === accessToken) owner.replacedToken = null;
+      return owner?.user;
     },
   };
 }
@@ -148,8 +157,8 @@ async function play(seed: number) {
     await quietly(() =>
       app.authorized(async (token) => {
         if (app !== session) return;
-        const owner = park.signIns.find(({ accessTokens }) => accessTokens.includes(token));
-        if (isOut || owner?.user !== user) faults.push(`a call for user ${owner?.user}`);
+        const owner = park.take(token);
+        if (isOut || owner !== user) faults.push(`a call for user ${owner}`);
       }),
     );
   }
@@ -185,7 +194,8 @@ async function play(seed: number) {
       vi.clearAllTimers();
       for (const one of park.calls) Object.assign(one, { answer: () => one.lose() });
       for (const one of park.signIns) {
-        one.isOutOfReach ||= ![...device.values()].some((text) => text.includes(one.refreshToken));
+        const isKept = (token: string) => [...device.values()].some((text) => text.includes(token));
+        one.isOutOfReach ||= !tokensOf(one).filter(Boolean).some(isKept);
       }
       isOut = hasAskedToLeave;
       session = startApp();
@@ -218,6 +228,10 @@ async function play(seed: number) {
     await turns(10);
     vi.advanceTimersByTime(30_000);
   }
+  const own = park.signIns.find((one) => one.user === user);
+  if (!hasAskedToLeave && !own?.isOutOfReach && session.store.getState().status !== 'signedIn') {
+    faults.push('the user was thrown out');
+  }
   const left = park.signIns.filter(
     (one) => one.isOpen && !one.isOutOfReach && (one.user !== user || isOut),
   );
@@ -226,6 +240,6 @@ async function play(seed: number) {
   expect(faults, `seed ${seed}: ${log.join(', ')}`).toEqual([]);
 }
 
-test('no order of renewals, lost answers, restarts, sign-outs and sign-ins keeps an earlier user in', async () => {
+test('no order of renewals, lost answers, restarts, sign-outs and sign-ins keeps an earlier user in or the present one out', async () => {
   for (let seed = 0; seed < 1000; seed++) await play(seed);
 });

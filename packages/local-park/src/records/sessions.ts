@@ -17,6 +17,8 @@ export interface Session {
   accessToken: string;
   accessExpiresAt: number;
   refreshToken: string;
+  /** The one before it, until one of the new tokens is used: their answer may have been lost. */
+  replacedToken: string | null;
   loginAt: number;
   /** False for one from before the park noted this: `loginAt` is when it was first seen. */
   isLoginKnown: boolean;
@@ -41,14 +43,21 @@ export function createSessions(clock: Clock, events: Events) {
     closedAt === null && expiresAt > clock.now();
   const all = () => sessions.filter(isActive);
   const find = (test: (session: Session) => boolean) => all().find(test);
+  const byRefresh = (token: string) =>
+    find((one) => one.refreshToken === token || one.replacedToken === token);
   const historyOf = (account: Account) => sessions.filter((one) => one.account === account);
   const tellOf = ({ account }: Session) => events.send(toAccount(account.id), 'devices.updated');
 
   /** Fresh tokens; the ones before them die. */
   function renew(session: Session): TokenPair {
     session.accessToken = randomUUID();
-    session.accessExpiresAt = clock.now() + accessLifeMs;
     session.refreshToken = randomUUID();
+    return grant(session);
+  }
+
+  /** Its tokens, for their full time from now on. */
+  function grant(session: Session): TokenPair {
+    session.accessExpiresAt = clock.now() + accessLifeMs;
     session.lastActiveAt = clock.now();
     session.expiresAt = clock.now() + REFRESH_LIFE_MS;
     return {
@@ -78,6 +87,7 @@ export function createSessions(clock: Clock, events: Events) {
         accessToken: '',
         accessExpiresAt: 0,
         refreshToken: '',
+        replacedToken: null,
         loginAt: clock.now(),
         isLoginKnown: true,
         device: { deviceType: 'unknown', browser: 'unknown' },
@@ -104,17 +114,22 @@ export function createSessions(clock: Clock, events: Events) {
       if (!isDeepStrictEqual(device, before)) tellOf(session);
     },
     refresh(refreshToken: string): TokenPair | null {
-      const session = find((one) => one.refreshToken === refreshToken);
-      return session ? renew(session) : null;
+      const session = byRefresh(refreshToken);
+      if (!session) return null;
+      if (session.replacedToken === refreshToken) return grant(session);
+      session.replacedToken = refreshToken;
+      return renew(session);
     },
     byAccess(accessToken: string): Session | undefined {
       const now = clock.now();
       const session = find((one) => one.accessToken === accessToken && one.accessExpiresAt > now);
-      if (session) session.lastActiveAt = now;
+      if (!session) return undefined;
+      session.lastActiveAt = now;
+      session.replacedToken = null;
       return session;
     },
     end(refreshToken: string) {
-      const session = find((one) => one.refreshToken === refreshToken);
+      const session = byRefresh(refreshToken);
       if (session) close(session);
     },
     endAllOf: (account: Account) => historyOf(account).forEach(close),

@@ -1,6 +1,6 @@
 import { AUTH_PATHS } from '@tavo/contract/auth';
 import type { TokenPair } from '@tavo/contract/schemas/auth';
-import { expect, it } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import { createPark } from '../../create-park';
 import { createServer } from '../../server/server';
 
@@ -15,7 +15,7 @@ async function openPark() {
   return { park, server, post };
 }
 
-it('signs a rider in by code and retires each refresh token it replaces', async () => {
+it('signs a rider in by the code sent, once a minute', async () => {
   const { park, post } = await openPark();
   const phone = '9130000001';
   await post(AUTH_PATHS.code, { phone });
@@ -24,10 +24,52 @@ it('signs a rider in by code and retires each refresh token it replaces', async 
     retryAfterSec: 60,
   });
   const code = park.codes.sentTo(phone);
-  const first: TokenPair = (await post(AUTH_PATHS.verify, { phone, code })).body;
-  const { refreshToken } = first;
-  expect((await post(AUTH_PATHS.refresh, { refreshToken })).status).toBe(200);
-  expect((await post(AUTH_PATHS.refresh, { refreshToken })).status).toBe(401);
+  expect((await post(AUTH_PATHS.verify, { phone, code })).body).toMatchObject({ role: 'rider' });
+});
+
+describe('a refresh token that has been replaced', () => {
+  async function replaced() {
+    const { park, server, post } = await openPark();
+    const refresh = (refreshToken: string) => post(AUTH_PATHS.refresh, { refreshToken });
+    const old = park.sessions.signIn(park.accounts.open('9130000001')).refreshToken;
+    const lost: TokenPair = (await refresh(old)).body;
+    const sessionOf = async (token: string) => {
+      const headers = { authorization: `Bearer ${token}` };
+      return (await server.inject({ url: `/api${AUTH_PATHS.session}`, headers })).statusCode;
+    };
+    return { park, post, refresh, old, lost, sessionOf };
+  }
+
+  it('brings the same new tokens as often as they are lost, and for their full time', async () => {
+    const { park, refresh, old, lost, sessionOf } = await replaced();
+    park.clock.set(lost.accessExpiresAt);
+    const { accessExpiresAt, refreshExpiresAt, ...tokens } = lost;
+    expect((await refresh(old)).body).toMatchObject(tokens);
+    const again: TokenPair = (await refresh(old)).body;
+    expect(again).toMatchObject(tokens);
+    expect(again.accessExpiresAt).toBeGreaterThan(accessExpiresAt);
+    expect(again.refreshExpiresAt).toBeGreaterThan(refreshExpiresAt);
+    expect(await sessionOf(again.accessToken)).toBe(200);
+  });
+
+  it('is dead once the new access token has been used', async () => {
+    const { refresh, old, lost, sessionOf } = await replaced();
+    expect(await sessionOf(lost.accessToken)).toBe(200);
+    expect((await refresh(old)).status).toBe(401);
+    expect((await refresh(lost.refreshToken)).status).toBe(200);
+  });
+
+  it('is dead once the new refresh token has been used', async () => {
+    const { refresh, old, lost } = await replaced();
+    expect((await refresh(lost.refreshToken)).status).toBe(200);
+    expect((await refresh(old)).status).toBe(401);
+  });
+
+  it('still ends the sign-in', async () => {
+    const { post, refresh, old, lost } = await replaced();
+    await post(AUTH_PATHS.logout, { refreshToken: old });
+    expect((await refresh(lost.refreshToken)).status).toBe(401);
+  });
 });
 
 it.each([
