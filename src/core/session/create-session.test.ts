@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { ApiError } from '../http/api-error';
+import { RETRY_MS } from '../retry-pause';
 import type { SessionRoles } from './session-state';
 import { createTestSession, pairOf, settled } from './session-testing';
 
@@ -240,6 +241,28 @@ describe('sign-out', () => {
     expect(session.store.getState().status).toBe('signedOut');
   });
 
+  test.each([
+    [new ApiError(401, 'unauthorized'), true],
+    [NO_NETWORK, false],
+    [new ApiError(503, 'unavailable'), false],
+    [new ApiError(429, 'rate_limited'), false],
+    [new ApiError(408, 'unknown'), false],
+    [new ApiError(404, 'unknown'), false],
+    [new ApiError(403, 'forbidden'), false],
+  ])('answered with $status has been heard: %s', async (failure, isHeard) => {
+    const { session, server, owed, clock, signIn } = createTestSession();
+    await signIn(pairOf('old', clock.now + 900_000));
+    const end = session.signOut();
+    await settled();
+    await server.fail('logout', failure);
+    await end;
+    expect(owed.value).toBe(isHeard ? null : '["refresh-old"]');
+
+    vi.advanceTimersByTime(RETRY_MS[0]);
+    await settled();
+    expect(server.log).toEqual(Array(isHeard ? 1 : 2).fill('logout refresh-old'));
+  });
+
   test('goes on when the stored token can’t be read', async () => {
     const { session, server, storage } = createTestSession({ token: 'kept' });
     storage.gate = Promise.reject(new Error('locked'));
@@ -297,13 +320,55 @@ describe('accepting a sign-in', () => {
     expect(storage.value).toBe('refresh-second');
     expect(await session.accessToken()).toBe('access-second');
   });
+});
 
-  test('that can’t be kept on the device signs out and says why', async () => {
-    const { session, storage, clock } = createTestSession();
-    const full = new Error('full');
-    storage.gate = Promise.reject(full);
-    await expect(session.codeAccepted(pairOf('a', clock.now))).rejects.toBe(full);
-    expect(session.store.getState().status).toBe('signedOut');
+describe('a device that refuses to keep the token', () => {
+  test('has it in memory, and takes the newest one later', async () => {
+    const { session, server, storage, clock, signIn } = createTestSession();
+    await signIn(pairOf('a', clock.now));
+    storage.gate = Promise.reject(new Error('keystore'));
+    const call = outcomeOf(session.authorized(async (token) => token));
+    await settled();
+    await server.answer('refresh', pairOf('b', clock.now));
+    expect(call.value).toBe('access-b');
+
+    outcomeOf(session.authorized(async () => null));
+    await settled();
+    await server.answer('refresh', pairOf('c', clock.now + 900_000));
+    expect(session.store.getState().status).toBe('signedIn');
+    expect(storage.value).toBe('refresh-a');
+
+    storage.gate = Promise.resolve();
+    vi.advanceTimersByTime(RETRY_MS[0]);
+    await settled();
+    expect(storage.value).toBe('refresh-c');
+  });
+
+  test('lets a user in, and keeps nothing once he has left', async () => {
+    const { session, server, storage, clock } = createTestSession();
+    storage.gate = Promise.reject(new Error('keystore'));
+    expect(await session.codeAccepted(pairOf('a', clock.now + 900_000))).toBe('signedIn');
+    expect(await session.accessToken()).toBe('access-a');
+
+    storage.gate = Promise.resolve();
+    void session.signOut();
+    vi.advanceTimersByTime(RETRY_MS[0]);
+    await settled();
+    await server.answer('logout');
+    expect(storage.value).toBeNull();
+  });
+
+  test('still tells the park of the sign-out', async () => {
+    const { session, server, owed, clock, signIn } = createTestSession();
+    await signIn(pairOf('a', clock.now + 900_000));
+    owed.gate = Promise.reject(new Error('keystore'));
+    void session.signOut();
+    await settled();
+    await server.fail('logout', NO_NETWORK);
+    vi.advanceTimersByTime(RETRY_MS[0]);
+    await settled();
+    await server.answer('logout');
+    expect(server.log).toEqual(['logout refresh-a', 'logout refresh-a']);
   });
 });
 

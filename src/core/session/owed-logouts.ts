@@ -1,5 +1,5 @@
 import { createFreshLoad } from '../fresh-load';
-import { isUnanswered } from '../http/api-error';
+import { isUnauthorized } from '../http/api-error';
 import { quietly } from '../quietly';
 import { retryPause } from '../retry-pause';
 import { createSerialQueue } from '../serial-queue';
@@ -22,13 +22,17 @@ export function createOwedLogouts(
   let timer: ReturnType<typeof setTimeout> | undefined;
   let retries = 0;
 
-  const load = async () => parseTokens(await quietly(() => storage?.load() ?? null));
+  /** Null until the first change. The device may refuse to write it. */
+  let changed: string[] | null = null;
+
+  const load = async () => changed ?? parseTokens(await quietly(() => storage?.load() ?? null));
 
   /** `next` takes the place of `former`; null stands for none. */
   const replace = (former: string | null, next: string | null): Promise<void> =>
     steps.run(async () => {
       const others = (await load()).filter((token) => token !== former && token !== next);
       const tokens = next === null ? others : [...others, next];
+      changed = tokens;
       await quietly(() =>
         tokens.length > 0 ? storage?.save(JSON.stringify(tokens)) : storage?.clear(),
       );
@@ -42,7 +46,7 @@ export function createOwedLogouts(
     try {
       await api.logout(token);
     } catch (error) {
-      if (isUnanswered(error)) return false;
+      if (!isUnauthorized(error)) return false;
     }
     await replace(token, null);
     return true;

@@ -2,6 +2,7 @@ import type { TokenPair } from '@tavo/contract/schemas/auth';
 import { createStore } from 'zustand/vanilla';
 import { ApiError } from '../http/api-error';
 import { quietly } from '../quietly';
+import { retryPause } from '../retry-pause';
 import { createSerialQueue } from '../serial-queue';
 import type { AuthApi } from './auth-api';
 import type { OwedLogouts } from './owed-logouts';
@@ -147,12 +148,7 @@ export function createSessionCore(
   }
 
   async function acceptTokens(pair: TokenPair, generation = beginAccept()): Promise<void> {
-    try {
-      if (!(await applyTokens(pair, generation))) throw unauthorized();
-    } catch (error) {
-      await quietly(() => forget(generation));
-      throw error;
-    }
+    if (!(await applyTokens(pair, generation))) throw unauthorized();
   }
 
   /** Answers whether the pair was still wanted. */
@@ -163,7 +159,7 @@ export function createSessionCore(
     const { role, staffRole, staffTitle = null, refreshToken } = pair;
     memory.credential = { status: 'ready', token: refreshToken };
     await writes.run(async () => {
-      if (isCurrent()) await storage.save(refreshToken);
+      await keepToken(refreshToken, generation);
       if (isCurrent()) await quietly(() => roles?.save({ role, staffRole, staffTitle }));
     });
     if (!isCurrent()) return false;
@@ -173,6 +169,17 @@ export function createSessionCore(
     dropPending();
     store.setState({ status: 'signedIn', role, staffRole, staffTitle, flow: null });
     return true;
+  }
+
+  /** Some phones refuse to write secrets for a while: until then the token works from memory. */
+  async function keepToken(token: string, generation: number, retries = 0): Promise<void> {
+    if (memory.generation !== generation || memory.credential.token !== token) return;
+    try {
+      await storage.save(token);
+    } catch {
+      const keepAgain = () => writes.run(() => keepToken(token, generation, retries + 1));
+      setTimeout(keepAgain, retryPause(retries));
+    }
   }
 
   /** Signs out on this device. Fails when the stored token can't be removed. */
