@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { ApiError } from '../http/api-error';
 import { RETRY_MS } from '../retry-pause';
 import type { SessionRoles } from './session-state';
+import { PATIENCE_MS } from './start-up';
 import { createTestSession, pairOf, settled } from './session-testing';
 
 const UNAUTHORIZED = new ApiError(401, 'unauthorized');
@@ -172,6 +173,34 @@ describe('start', () => {
     expect(state().status).toBe('loading');
     await server.answer('refresh', pairOf('new', clock.now + 900_000));
     expect(state().status).toBe('signedIn');
+  });
+
+  test('on a network that hangs goes on with those roles, and its calls wait for the tokens', async () => {
+    const { session, server, clock, state } = await start({ token: 'kept', roles: MANAGER });
+    vi.advanceTimersByTime(PATIENCE_MS - 1);
+    await settled();
+    expect(state().status).toBe('loading');
+    vi.advanceTimersByTime(1);
+    await settled();
+    expect(state()).toMatchObject({ status: 'signedIn', ...MANAGER });
+
+    const call = outcomeOf(session.authorized(async (token) => token));
+    await settled();
+    expect(call).toEqual({});
+    const promoted: SessionRoles = { role: 'owner', staffRole: 'owner', staffTitle: 'owner' };
+    await server.answer('refresh', pairOf('new', clock.now + 900_000, promoted));
+    expect(call.value).toBe('access-new');
+    expect(state()).toMatchObject(promoted);
+    expect(server.log).toEqual(['refresh kept']);
+  });
+
+  test('on a network that hangs, and without roles, goes on waiting', async () => {
+    const { server, state } = await start({ token: 'kept' });
+    vi.advanceTimersByTime(PATIENCE_MS);
+    await settled();
+    expect(state().status).toBe('loading');
+    await server.fail('refresh', NO_NETWORK);
+    expect(state().status).toBe('offline');
   });
 
   test('with storage that can’t be read is signed out, and the token stays', async () => {

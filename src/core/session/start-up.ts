@@ -3,6 +3,9 @@ import type { SessionCore } from './session-core';
 import type { SessionRoles } from './session-state';
 import type { StoredItem } from './session-storage';
 
+/** A start waits this long for fresh tokens before it goes on with what the device knows. */
+export const PATIENCE_MS = 3000;
+
 export interface StartUpSteps {
   refreshNow(): Promise<boolean>;
   restorePending(generation: number): Promise<void>;
@@ -17,6 +20,14 @@ export function createBootstrap(
   return async function bootstrap(): Promise<void> {
     const { store, generation } = core;
     const isCurrent = () => core.generation === generation;
+    const isWaiting = () => isCurrent() && store.getState().status === 'loading';
+
+    /** Calls to the park still wait for the tokens. */
+    async function goOnWithLastRoles() {
+      const lastRoles = isWaiting() ? await quietly(() => roles?.load() ?? null) : null;
+      if (lastRoles && isWaiting()) store.setState({ status: 'signedIn', ...lastRoles });
+    }
+
     if (store.getState().status !== 'signedIn') store.setState({ status: 'loading' });
 
     await core.writesDrained();
@@ -32,13 +43,14 @@ export function createBootstrap(
     }
 
     if (core.credential.status === 'unloaded') core.credential = { status: 'ready', token };
+    const impatience = setTimeout(goOnWithLastRoles, PATIENCE_MS);
     try {
       await refreshNow();
     } catch {
-      if (!isCurrent() || store.getState().status === 'signedIn') return;
-      const lastRoles = await quietly(() => roles?.load() ?? null);
-      if (!isCurrent()) return;
-      store.setState(lastRoles ? { status: 'signedIn', ...lastRoles } : { status: 'offline' });
+      await goOnWithLastRoles();
+      if (isWaiting()) store.setState({ status: 'offline' });
+    } finally {
+      clearTimeout(impatience);
     }
   };
 }
