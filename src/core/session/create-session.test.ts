@@ -352,10 +352,16 @@ describe('accepting a sign-in', () => {
 });
 
 describe('a device that refuses to keep the token', () => {
+  function refusal() {
+    const gate = Promise.reject(new Error('keystore'));
+    gate.catch(() => {});
+    return gate;
+  }
+
   test('has it in memory, and takes the newest one later', async () => {
     const { session, server, storage, clock, signIn } = createTestSession();
     await signIn(pairOf('a', clock.now));
-    storage.gate = Promise.reject(new Error('keystore'));
+    storage.gate = refusal();
     const call = outcomeOf(session.authorized(async (token) => token));
     await settled();
     await server.answer('refresh', pairOf('b', clock.now));
@@ -375,7 +381,7 @@ describe('a device that refuses to keep the token', () => {
 
   test('lets a user in, and keeps nothing once he has left', async () => {
     const { session, server, storage, clock } = createTestSession();
-    storage.gate = Promise.reject(new Error('keystore'));
+    storage.gate = refusal();
     expect(await session.codeAccepted(pairOf('a', clock.now + 900_000))).toBe('signedIn');
     expect(await session.accessToken()).toBe('access-a');
 
@@ -390,7 +396,7 @@ describe('a device that refuses to keep the token', () => {
   test('still tells the park of the sign-out', async () => {
     const { session, server, owed, clock, signIn } = createTestSession();
     await signIn(pairOf('a', clock.now + 900_000));
-    owed.gate = Promise.reject(new Error('keystore'));
+    owed.gate = refusal();
     void session.signOut();
     await settled();
     await server.fail('logout', NO_NETWORK);
