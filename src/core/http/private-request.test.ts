@@ -2,8 +2,9 @@ import { createServer, type RequestListener } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { binaryAnswerOf } from '@/platform/http/binary-answer';
+import { ApiError } from './api-error';
 import { dataUrlOf } from './data-url';
-import type { privateRequest as PrivateRequest } from './private-request';
+import type { privateRequest as PrivateRequest, PrivateRequestOptions } from './private-request';
 
 let answer: RequestListener;
 const server = createServer((incoming, response) => answer(incoming, response));
@@ -24,8 +25,9 @@ afterAll(() => {
   server.close();
 });
 
-const ask = (path: string) =>
+const ask = (path: string, raw?: PrivateRequestOptions['raw']) =>
   privateRequest(path, {
+    raw,
     accessToken: 'abc',
     failureCode: (status) => `photo_${status}`,
     signal: new AbortController().signal,
@@ -54,6 +56,22 @@ test('a refusal keeps its status, and the token goes to no other address', async
   await expect(ask('@evil.example/')).rejects.toThrow('no_server');
   await expect(ask('//evil.example/')).rejects.toThrow('no_server');
   expect(reached).toEqual(['/photo', '/moved']);
+});
+
+test.each([
+  [200, 'application/json; charset=utf-8', '{"id":"a"}', true],
+  [204, '', '', true],
+  [200, 'text/html', '<h1>Войдите в сеть</h1>', false],
+  [200, '', '<h1>Войдите в сеть</h1>', false],
+])('a photo answered with %i, %j and %j has been sent: %s', async (status, type, body, isSent) => {
+  answer = (incoming, response) => {
+    incoming.resume();
+    response.writeHead(status, type ? { 'content-type': type } : {}).end(body);
+  };
+  const photo = { data: new Uint8Array([1, 2]), contentType: 'application/octet-stream' };
+  const outcome = await ask('/photo', photo).catch((error: unknown) => error);
+  if (isSent) expect(outcome).toMatchObject({ ok: true });
+  else expect(outcome).toEqual(new ApiError(0, 'network'));
 });
 
 test('a body shorter than announced has broken off', async () => {

@@ -33,5 +33,11 @@ export async function privateRequest(
     signal,
   });
   if (!answer.ok) throw new ApiError(answer.status, failureCode(answer.status));
+  if (raw && !(await isFromPark(answer))) throw new ApiError(0, 'network');
   return answer;
+}
+
+/** A network's login page answers a sent photo with a 200, too. Who loads one asks for its type. */
+async function isFromPark({ mediaType, bytes }: BinaryAnswer): Promise<boolean> {
+  return mediaType === 'application/json' || (await bytes()).length === 0;
 }
