@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
 import { AUTH_PATHS } from '@tavo/contract/auth';
 import { ME_PATHS } from '@tavo/contract/me';
+import { ru } from '@/i18n';
 import { turnTo } from '../support/foreground';
+import { holdAnswers } from '../support/hold-answers';
 import { tab } from '../support/locators';
 import { expect, test, travel, WEDNESDAY_MORNING } from '../support/park';
 import { signedIn } from '../support/sign-in';
@@ -131,15 +133,71 @@ test('without the server the app shows what it kept, and how old it is', async (
   await expect(page.getByLabel(/Нет связи/)).toBeHidden();
 });
 
-test('a first start without the server offers to try again', async ({ page, park }) => {
+test('on a network that hangs a start goes on with what it kept', async ({ page, park }) => {
+  await signedIn(page, park, RIDER);
+  await page.goto('/');
+  await expect.poll(() => stored(page, 'tavo.offline.profile')).toBeTruthy();
+  await page.goto('about:blank');
+
+  const profiles = countCalls(page, ME_PATHS.me);
+  const answerRenewal = await holdAnswers(page, `**/api${AUTH_PATHS.refresh}`);
+  await page.goto('/');
+  await expect(tab(page, 'Главная')).toBeVisible();
+  expect(profiles).toEqual([]);
+  await answerRenewal();
+  await expect.poll(() => profiles).not.toEqual([]);
+  await expect(tab(page, 'Главная')).toBeVisible();
+});
+
+test('lost answers to a renewal throw nobody out', async ({ page, park }) => {
+  await signedIn(page, park, RIDER);
+  let isLossy = true;
+  let lost = 0;
+  await page.route(`**/api${AUTH_PATHS.refresh}`, async (route) => {
+    const response = await route.fetch();
+    if (!isLossy) return route.fulfill({ response });
+    lost += 1;
+    return route.abort();
+  });
+  for (const path of ['/', '/wallet']) {
+    await page.goto(path);
+    await expect.poll(() => lost).toBeGreaterThan(1);
+    lost = 0;
+  }
+  isLossy = false;
+  await expect(tab(page, 'Главная')).toBeVisible();
+});
+
+test('a first start without the server goes on by itself', async ({ page, park }) => {
   await signedIn(page, park, RIDER);
   await page.route('**/api/**', (route) => route.abort());
   await page.goto('/');
-  await expect(page.getByText('Нет связи с сервером. Проверьте интернет')).toBeVisible();
+  await expect(page.getByText(ru.errors.network)).toBeVisible();
   await page.unroute('**/api/**');
-  await page.getByRole('button', { name: 'Повторить' }).click();
   await expect(tab(page, 'Главная')).toBeVisible();
 });
+
+for (const [phone, home, path, content] of [
+  [MANAGER, 'Брони', '/orders', 'Брони'],
+  [RIDER, 'Главная', '/wallet', 'Платежей: 1'],
+  [RIDER, 'Главная', '/profile-settings/privacy', 'Настроить публичную карту'],
+] as const) {
+  test(`${path}, first opened without the server, fills by itself`, async ({ page, park }) => {
+    await signedIn(page, park, phone);
+    await page.goto('/');
+    await expect(tab(page, home)).toBeVisible();
+    if (phone === RIDER) await expect.poll(() => stored(page, 'tavo.offline.profile')).toBeTruthy();
+
+    await page.goto('about:blank');
+    await page.route('**/api/**', (route) => route.abort());
+    await page.goto(path);
+    const failure = page.getByText(ru.errors.network);
+    await expect(failure).toBeVisible();
+    await page.unroute('**/api/**');
+    await expect(failure).toBeHidden();
+    await expect(page.getByText(content).first()).toBeVisible();
+  });
+}
 
 for (const { minutes, path } of [
   { minutes: 1, path: '/wallet' },

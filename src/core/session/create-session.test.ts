@@ -161,13 +161,29 @@ describe('start', () => {
     expect(call.value).toBe('access-new');
   });
 
-  test('without a network and roles waits for the user to try again', async () => {
-    const { session, server, clock, state } = await start({ token: 'kept' });
+  test('without a network and roles says so, and goes on by itself', async () => {
+    const { session, server, clock, state, statuses } = await start({ token: 'kept' });
     await server.fail('refresh', NO_NETWORK);
     expect(state().status).toBe('offline');
     session.setRoles('owner', 'owner', 'owner');
     expect(state().role).toBeNull();
 
+    for (const pause of RETRY_MS) {
+      vi.advanceTimersByTime(pause - 1);
+      await settled();
+      expect(server.log).toHaveLength(1);
+      server.log.length = 0;
+      vi.advanceTimersByTime(1);
+      await settled();
+      if (pause !== RETRY_MS[3]) await server.fail('refresh', NO_NETWORK);
+    }
+    await server.answer('refresh', pairOf('new', clock.now + 900_000));
+    expect(statuses).toEqual(['loading', 'offline', 'signedIn']);
+  });
+
+  test('without a network and roles goes on at once when the user tries again', async () => {
+    const { session, server, clock, state } = await start({ token: 'kept' });
+    await server.fail('refresh', NO_NETWORK);
     void session.bootstrap();
     await settled();
     expect(state().status).toBe('loading');

@@ -1,4 +1,5 @@
 import { quietly } from '../quietly';
+import { retryPause } from '../retry-pause';
 import type { SessionCore } from './session-core';
 import type { SessionRoles } from './session-state';
 import type { StoredItem } from './session-storage';
@@ -17,8 +18,21 @@ export function createBootstrap(
   core: SessionCore,
   { refreshNow, restorePending, roles }: StartUpSteps,
 ) {
+  const { store } = core;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  /** The start's screen stays meanwhile, and offers the same by a press. */
+  function keepTrying(retries = 0) {
+    clearTimeout(timer);
+    timer = setTimeout(async () => {
+      if (store.getState().status !== 'offline') return;
+      await quietly(refreshNow);
+      if (store.getState().status === 'offline') keepTrying(retries + 1);
+    }, retryPause(retries));
+  }
+
   return async function bootstrap(): Promise<void> {
-    const { store, generation } = core;
+    const { generation } = core;
     const isCurrent = () => core.generation === generation;
     const isWaiting = () => isCurrent() && store.getState().status === 'loading';
 
@@ -48,7 +62,9 @@ export function createBootstrap(
       await refreshNow();
     } catch {
       await goOnWithLastRoles();
-      if (isWaiting()) store.setState({ status: 'offline' });
+      if (!isWaiting()) return;
+      store.setState({ status: 'offline' });
+      keepTrying();
     } finally {
       clearTimeout(impatience);
     }

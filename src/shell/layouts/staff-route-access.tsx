@@ -2,6 +2,7 @@ import { Redirect } from 'expo-router';
 import { type ReactNode, useEffect } from 'react';
 import { messageFor } from '@/core/messages';
 import { useSession } from '@/core/session/session';
+import { useRetry } from '@/core/use-retry';
 import { panel, usePanel } from '@/features/staff/panel/panel';
 import { ru } from '@/i18n';
 import { RetryScreen } from '@/ui/screens/retry-screen';
@@ -17,6 +18,8 @@ export function StaffRouteAccess({ children }: { children: ReactNode }) {
     const isStaff = role !== null && role !== 'rider';
     if (isStaff && panel.store.getState().status === 'idle') void panel.load();
   }, [role, status]);
+
+  useRetry(error, panel.retry);
 
   if (role === 'rider') return <Redirect href="/home" />;
   if (status === 'error') {

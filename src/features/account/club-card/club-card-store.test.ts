@@ -94,6 +94,25 @@ it('reads the card again when none is held by then, and still tells of the failu
   await expect.poll(state).toMatchObject({ status: 'ready', data: SHOWN, error: OFFLINE });
 });
 
+it('repeats a failed load without a word, and not in the middle of a change', async () => {
+  const { model, state, api } = await openedOn(SHOWN);
+  api.mine.mockRejectedValueOnce(OFFLINE).mockRejectedValueOnce(OFFLINE);
+  await model.load();
+  const seen: unknown[] = [];
+  model.store.subscribe(({ status, error }) => seen.push([status, error]));
+  await model.retry();
+  await model.retry();
+  expect(seen).toEqual([
+    ['error', OFFLINE],
+    ['ready', null],
+  ]);
+
+  api.revoke.mockImplementationOnce(never);
+  void model.revoke();
+  await model.retry();
+  expect(state().busy).toBe(true);
+});
+
 it("doesn't call a card hidden that the park still shows", async () => {
   const { model, state } = await openedOn(SHOWN);
   expect(await model.setVisibility(false)).toBe(false);

@@ -79,12 +79,11 @@ export function createClubCardModel({ api, authorized }: ClubCardDependencies) {
     return done ? 'done' : 'failed';
   }
 
-  async function read(): Promise<boolean> {
-    store.setState({ status: 'loading' });
+  async function read(more: Outcome = {}): Promise<boolean> {
     const end = await settle(
       async () => {
         const data = await authorized(api.mine);
-        return { status: 'ready', data, ...(!isConfigurable(data) && { editor: null }) };
+        return { status: 'ready', data, ...(!isConfigurable(data) && { editor: null }), ...more };
       },
       (error) => (isClubCardUnavailable(error) ? CARD_DROPPED : { status: 'error', data: null }),
     );
@@ -93,7 +92,7 @@ export function createClubCardModel({ api, authorized }: ClubCardDependencies) {
 
   async function load(): Promise<boolean> {
     if (store.getState().busy) return false;
-    store.setState({ error: null });
+    store.setState({ status: 'loading', error: null });
     return read();
   }
 
@@ -126,6 +125,10 @@ export function createClubCardModel({ api, authorized }: ClubCardDependencies) {
   return {
     store,
     load,
+    /** Loads while the last failure stays on screen. */
+    async retry(): Promise<void> {
+      if (!store.getState().busy) await read({ error: null });
+    },
 
     async openEditor(rotate = false): Promise<void> {
       if (!(await load())) return;

@@ -3,6 +3,7 @@ import { useCallback, useState } from 'react';
 import { useStore } from 'zustand';
 import { request } from '@/core/http/request';
 import { session } from '@/core/session/session';
+import { useRetry } from '@/core/use-retry';
 import { appState } from '@/platform/app-state/app-state';
 import { createClubCardApi } from './club-card-api';
 import { createClubCardModel } from './club-card-store';
@@ -26,5 +27,7 @@ export function useClubCard() {
       };
     }, [model]),
   );
-  return { model, state: useStore(model.store) };
+  const state = useStore(model.store);
+  useRetry(state.status === 'error' ? state.error : null, model.retry);
+  return { model, state };
 }

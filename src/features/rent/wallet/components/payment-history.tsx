@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { messageFor } from '@/core/messages';
+import { useRetry } from '@/core/use-retry';
 import { ru } from '@/i18n';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
@@ -13,6 +14,7 @@ export function PaymentHistory() {
   const load = usePayments((state) => state);
   const rows = useMemo(() => paymentRows(load.items), [load.items]);
   useOnFocus(payments.load);
+  useRetry(load.error, payments.retry);
 
   return (
     <Card>
