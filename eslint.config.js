@@ -1,6 +1,15 @@
 const { defineConfig } = require('eslint/config');
 const expo = require('eslint-config-expo/flat');
 
+const HERMES_LACKS = [
+  { property: 'toSorted', message: 'Hermes lacks it: sort a copy.' },
+  {
+    object: 'Intl',
+    allowProperties: ['Collator', 'NumberFormat', 'DateTimeFormat'],
+    message: 'Hermes lacks it.',
+  },
+];
+
 module.exports = defineConfig([
   {
     ignores: [
@@ -49,11 +58,11 @@ module.exports = defineConfig([
     rules: {
       'no-restricted-properties': [
         'error',
-        { property: 'toSorted', message: 'Hermes lacks it: sort a copy.' },
+        ...HERMES_LACKS,
         {
-          object: 'Intl',
-          allowProperties: ['Collator', 'NumberFormat', 'DateTimeFormat'],
-          message: 'Hermes lacks it.',
+          object: 'router',
+          property: 'push',
+          message: '`openScreen` goes back to a screen that is open already.',
         },
       ],
       'no-restricted-syntax': [
@@ -64,6 +73,11 @@ module.exports = defineConfig([
         },
       ],
     },
+  },
+  {
+    // Nobody is signed in yet, so no screen lies open for `openScreen`.
+    files: ['src/features/account/sign-in/**', 'src/ui/navigation/open-screen.ts'],
+    rules: { 'no-restricted-properties': ['error', ...HERMES_LACKS] },
   },
   {
     // Schemas weigh on every rider's download: the app takes only their types.

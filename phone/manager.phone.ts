@@ -1,9 +1,21 @@
 import { test } from '@jest/globals';
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { CHAT_PATHS } from '@tavo/contract/chat';
+import { pushLink } from '@tavo/contract/push';
 import { launch } from './harness/app';
-import { control } from './harness/park';
+import { control, readAs } from './harness/park';
 import { sweepRoutes } from './harness/sweep';
-import { arriveAt, fill, loseSightOf, press, pressBack, see, typeOnKeypad } from './harness/user';
+import {
+  arriveAt,
+  fill,
+  loseSightOf,
+  press,
+  pressBack,
+  receiveLink,
+  see,
+  typeOnKeypad,
+} from './harness/user';
+import { firstOf } from './routes';
 
 const MANAGER = '9130000004';
 
@@ -32,6 +44,17 @@ test('a manager finds a client, and opens the card with its forms', async () => 
   await see('Удалить аккаунт клиента?');
   await pressBack();
   await loseSightOf('Удалить аккаунт клиента?');
+});
+
+test('Back leads from the home that a push has laid over a note to that note', async () => {
+  const id = firstOf(await readAs(MANAGER, CHAT_PATHS.threads), CHAT_PATHS.threads, 'rider.id');
+  await receiveLink(pushLink({ route: 'staff-rider', id }));
+  await fill('Добавить заметку — клиент её не увидит', 'Просила шлем');
+  await receiveLink(pushLink({ route: 'staff-orders' }));
+  await arriveAt('/orders');
+  await pressBack();
+  await arriveAt(`/staff-client/${id}`);
+  await pressBack();
 });
 
 sweepRoutes('manager', MANAGER);

@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test';
 import type { ChatReceiptRequest } from '@tavo/contract/schemas/chat';
 import { bubble, composer, scrollTo, sendPhoto, write } from '../support/chat';
 import { holdAnswers } from '../support/hold-answers';
+import { button } from '../support/locators';
 import { expect, test } from '../support/park';
 import { openListening } from '../support/sign-in';
 
@@ -183,6 +184,32 @@ test("the banner leads from one rider's thread to another's, and nothing goes al
   await expect(ofFirst).toBeVisible();
   await expect(bubble(page, /^Уже еду/)).toBeHidden();
   await expect(composer(page)).toHaveValue('Хорошо, ждём');
+});
+
+test('a draft waits in its chat, wherever a link or Back leads meanwhile', async ({
+  page,
+  park,
+}) => {
+  await openListening(page, park, MANAGER, '/staff-chats');
+  await threadOf(page, 'Громов').click();
+  await composer(page).fill('Хорошо, ждём');
+  await button(page, 'Карточка').click();
+  await button(page, 'Написать').click();
+  await expect(composer(page)).toHaveValue('Хорошо, ждём');
+  await page.goBack();
+  await threadOf(page, 'Громов').click();
+  await expect(composer(page)).toHaveValue('Хорошо, ждём');
+
+  const release = await holdAnswers(page, '**/admin/chats/*');
+  await button(page, 'Отправить').click();
+  await page.goBack();
+  await threadOf(page, 'Орлов').click();
+  await expect(composer(page)).toHaveValue('');
+  await release();
+  await page.goBack();
+  await threadOf(page, 'Громов').click();
+  await expect(bubble(page, /^Хорошо, ждём/)).toHaveCount(1);
+  await expect(composer(page)).toHaveValue('');
 });
 
 test('staff talk in the common room and in their own, which the owner is refused', async ({

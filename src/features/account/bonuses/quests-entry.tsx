@@ -1,8 +1,8 @@
-import { router } from 'expo-router';
 import { Path, Svg } from 'react-native-svg';
 import { LinkCard } from '@/features/account/settings/link-card';
 import { ru } from '@/i18n';
 import { IconButton } from '@/ui/controls/icon-button';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { useTheme } from '@/ui/theme/theme';
 import { QUESTS, questsNote } from './quests';
 
@@ -12,7 +12,7 @@ export function QuestsEntry() {
     <LinkCard
       title={ru.quests.title}
       hint={questsNote(QUESTS.length)}
-      onPress={() => router.push('/quests')}
+      onPress={() => openScreen('/quests')}
       icon={
         <IconButton size={44} style={{ backgroundColor: `${gold}24` }}>
           <Svg width={22} height={22} viewBox="0 0 24 24" fill="none">

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { QuestsEntry } from '@/features/account/bonuses/quests-entry';
 import { ClubCardPanel } from '@/features/account/club-card/club-card-panel';
@@ -7,6 +6,7 @@ import { SupportEntry } from '@/features/chat/support/support-entry';
 import { content } from '@/features/content/publications/content';
 import { ClientHeader } from '@/features/rent/header/client-header';
 import { ru } from '@/i18n';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { useOnFocus } from '@/ui/navigation/use-on-focus';
 import { BelowTheFold } from '@/ui/screens/below-the-fold';
 import { AppScreen } from '@/ui/screens/screens';
@@ -34,12 +34,12 @@ export function ProfileTab() {
           <LinkCard
             title={texts.title}
             hint={texts.summary}
-            onPress={() => router.push('/profile-settings')}
+            onPress={() => openScreen('/profile-settings')}
           />
           <LinkCard
             title={texts.privacy}
             hint={texts.privacyHint}
-            onPress={() => router.push('/profile-settings/privacy')}
+            onPress={() => openScreen('/profile-settings/privacy')}
           />
           <QuestsEntry />
           <SocialCard />

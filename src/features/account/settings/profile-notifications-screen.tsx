@@ -1,6 +1,6 @@
-import { router } from 'expo-router';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { NotificationPreferences } from './components/notification-preferences';
 import { SettingsPage } from './components/settings-page';
 import { LinkCard } from './link-card';
@@ -14,7 +14,7 @@ export function ProfileNotificationsScreen() {
         title={ru.push220.entry}
         hint={ru.push220.entrySub}
         accessibilityLabel={ru.push220.title}
-        onPress={() => router.push('/push-help')}
+        onPress={() => openScreen('/push-help')}
       />
     </SettingsPage>
   );

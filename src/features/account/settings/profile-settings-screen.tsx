@@ -1,9 +1,9 @@
-import { router } from 'expo-router';
 import { StyleSheet } from 'react-native';
 import { ru } from '@/i18n';
 import { Segmented } from '@/ui/controls/segmented';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { useTheme } from '@/ui/theme/theme';
 import { switchTheme } from '@/ui/theme/theme-fade';
 import { SettingsPage } from './components/settings-page';
@@ -28,7 +28,7 @@ export function ProfileSettingsScreen() {
   return (
     <SettingsPage title={texts.title}>
       {PAGES.map(({ href, ...card }) => (
-        <LinkCard key={href} {...card} onPress={() => router.push(href)} />
+        <LinkCard key={href} {...card} onPress={() => openScreen(href)} />
       ))}
       <Card style={styles.theme}>
         <AppText variant="eyebrow">{ru.profile.themeLabel}</AppText>

@@ -15,6 +15,7 @@ import { PhotoViewer } from './components/photo-viewer';
 import { useChatReceipts } from './components/use-chat-receipts';
 import { useChatTasks } from './components/use-chat-tasks';
 import type { ConversationState } from './conversation-store';
+import { sendDraft } from './drafts';
 import type { MenuAnchor, Rect } from './menu-place';
 import type { MessageEdit } from './message-api';
 import { editable, photoFailureText } from './message-rules';
@@ -51,7 +52,7 @@ export interface ChatViewProps {
 type Layer =
   { kind: 'menu'; bubble: ChatBubble; anchor: MenuAnchor } | { kind: 'photo'; id: string };
 
-/** The body of every chat. Made anew for each: no draft or edit crosses from one to another. */
+/** The body of every chat. Made anew for each: no edit crosses from one to another. */
 export function ChatView(props: ChatViewProps) {
   return <Chat key={props.chatBase} {...props} />;
 }
@@ -104,13 +105,11 @@ function Chat(props: ChatViewProps) {
 
   const showNewest = () => list.current?.scrollToOffset({ offset: 0 });
 
-  const sendText = (text: string, onDone: () => void) =>
+  const sendText = () =>
     run(
       texts.saveFailed,
       async () => {
-        if (!(await props.onSend(text))) return;
-        onDone();
-        showNewest();
+        if (await sendDraft(chatBase, props.onSend)) showNewest();
       },
       'writing',
     );
@@ -191,6 +190,7 @@ function Chat(props: ChatViewProps) {
       )}
       <Composer
         ref={composer}
+        chatBase={chatBase}
         busy={busy}
         isWriting={isWriting}
         sending={sending}

@@ -242,6 +242,23 @@ it("one thread's late page and repeated send never reach the thread opened meanw
   expect(threads.chat.store.getState()).toMatchObject({ items: [{ id: 'B' }], sendError: null });
 });
 
+it('what the park has taken counts as sent, though another thread was opened meanwhile', async () => {
+  const arrived = deferred<Message>();
+  const threads = createThreads({
+    page: async () => ({ items: [], nextCursor: null }),
+    send: () => arrived.promise,
+    markRead: async () => null,
+    peerOf: () => null,
+    authorized,
+  });
+  void threads.open('A');
+  const sent = threads.chat.send('for A');
+  await threads.open('B');
+  arrived.resolve({ id: 'of A', createdAt: 1, text: 'for A' });
+  expect(await sent).toBe(true);
+  expect(threads.chat.store.getState().items).toEqual([]);
+});
+
 it('an unread count that was overtaken, by a later one or by a reset, is dropped', async () => {
   const answers = [1, 2, 3].map(() => deferred<{ unread: number }>());
   let asked = 0;

@@ -77,16 +77,21 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
     if (run === current) store.setState(change);
   }
 
-  /** Fails once a reset came between. `authorized` may wait for a token, and may call twice. */
-  async function call<T>(run: Generation, request: (accessToken: string) => Promise<T>) {
-    const assertCurrent = () => {
-      if (run !== current) throw new Error('the conversation was reset');
-    };
-    const answer = await deps.authorized((token) => {
-      assertCurrent();
+  function assertCurrent(run: Generation) {
+    if (run !== current) throw new Error('the conversation was reset');
+  }
+
+  /** Asks nothing after a reset. `authorized` may wait for a token, and may call twice. */
+  const ask = <T>(run: Generation, request: (accessToken: string) => Promise<T>) =>
+    deps.authorized((token) => {
+      assertCurrent(run);
       return request(token);
     });
-    assertCurrent();
+
+  /** Drops an answer that a reset came before. */
+  async function call<T>(run: Generation, request: (accessToken: string) => Promise<T>) {
+    const answer = await ask(run, request);
+    assertCurrent(run);
     return answer;
   }
 
@@ -284,14 +289,16 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
       await drain();
     },
 
-    /** True once the message is in the list. The server's event of it brings the reload. */
+    /** True once the park has the message. The server's event of it brings the reload. */
     async send(text: string): Promise<boolean> {
       if (draftProblem(text) !== null || getState().sending) return false;
       const run = current;
       const { epoch } = run;
       update(run, { sending: true, sendError: null });
       try {
-        const sent = await call(run, (token) => deps.send(token, text.trim()));
+        const sent = await ask(run, (token) => deps.send(token, text.trim()));
+        // Another thread is held by now. This one must not ask for the text once more.
+        if (run !== current) return true;
         markFresh(run, epoch, [sent.id]);
         const items = mergeNewestFirst([sent], getState().items);
         update(run, { status: 'ready', items, sending: false });

@@ -1,9 +1,10 @@
 import { CHAT_PATHS } from '@tavo/contract/chat';
-import { Redirect, router, useLocalSearchParams } from 'expo-router';
+import { Redirect, useLocalSearchParams } from 'expo-router';
 import { useCan, usePanel } from '@/features/staff/panel/panel';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 import { goBackOr } from '@/ui/navigation/go-back';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { ChatView } from '../conversation/chat-view';
 import { useThread } from '../conversation/use-conversation';
 import { staffChat } from './park-chat';
@@ -34,7 +35,7 @@ function RiderThread({ id }: { id: string }) {
         <TextButton
           small
           title={ru.staffBatchChat.openCard}
-          onPress={() => router.push({ pathname: card, params: { id } })}
+          onPress={() => openScreen({ pathname: card, params: { id } })}
         />
       }
       items={chatItems(messages, { kind: 'staff', myPhone }, new Date())}

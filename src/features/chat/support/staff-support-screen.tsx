@@ -1,7 +1,7 @@
-import { router } from 'expo-router';
 import { useLoad } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { ThreadList } from '../conversation/thread-list';
 import { AwayCard } from './components/away-card';
 import { SupportPage } from './components/support-page';
@@ -27,7 +27,7 @@ export function StaffSupportScreen() {
             rows={threads.data?.items.map((row) => supportThreadView(row, now))}
             failedText={texts.agentFailed}
             emptyText={texts.agentEmpty}
-            onOpen={(id) => router.push({ pathname: '/staff-support/[id]', params: { id } })}
+            onOpen={(id) => openScreen({ pathname: '/staff-support/[id]', params: { id } })}
           />
         </>
       )}

@@ -1,8 +1,8 @@
-import { router } from 'expo-router';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ru } from '@/i18n';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { brand, fonts } from '@/ui/theme/tokens';
 import { OnlineBadge } from './components/online-badge';
 import { useSupportMe } from './support';
@@ -17,7 +17,7 @@ export function SupportEntry({ style }: { style?: StyleProp<ViewStyle> }) {
   return (
     <Card
       accessibilityLabel={`${texts.entry}, ${label.text}`}
-      onPress={() => router.push('/support')}
+      onPress={() => openScreen('/support')}
       style={[styles.card, style]}
     >
       <View style={styles.texts}>

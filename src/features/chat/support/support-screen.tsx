@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/use-load';
 import { ru } from '@/i18n';
@@ -6,6 +5,7 @@ import { PanelButton, PrimaryButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
 import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { useTheme } from '@/ui/theme/theme';
 import { FirstLoadStatus } from '../conversation/first-load-status';
 import { FaqList } from './components/faq-list';
@@ -34,19 +34,19 @@ export function SupportScreen() {
         {me !== null && me.unread > 0 && (
           <AppText color={danger}>{texts.unread(me.unread)}</AppText>
         )}
-        <PrimaryButton title={texts.write} onPress={() => router.push('/support-chat')} />
+        <PrimaryButton title={texts.write} onPress={() => openScreen('/support-chat')} />
       </Card>
 
       {me?.agent && (
         <View style={styles.tools}>
           <PanelButton
             title={texts.agentEntry(me.agentUnread)}
-            onPress={() => router.push('/staff-support')}
+            onPress={() => openScreen('/staff-support')}
             style={styles.tool}
           />
           <PanelButton
             title={texts.faqEdit}
-            onPress={() => router.push('/support-faq-edit')}
+            onPress={() => openScreen('/support-faq-edit')}
             style={styles.tool}
           />
         </View>

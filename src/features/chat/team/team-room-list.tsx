@@ -1,9 +1,9 @@
-import { router } from 'expo-router';
 import { StyleSheet } from 'react-native';
 import { useLiveTick } from '@/core/live/ticks';
 import { useLoad } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { useOnReturn } from '@/ui/navigation/use-on-return';
 import { ThreadList } from '../conversation/thread-list';
 import { loadTeamRooms } from './team-chat';
@@ -26,7 +26,7 @@ export function TeamRoomList() {
         rows={data ? teamRoomRows(data.rooms, new Date()) : undefined}
         failedText={ru.team222.loadFailed}
         emptyText=""
-        onOpen={(room) => router.push({ pathname: '/staff-team/[room]', params: { room } })}
+        onOpen={(room) => openScreen({ pathname: '/staff-team/[room]', params: { room } })}
       />
     </>
   );

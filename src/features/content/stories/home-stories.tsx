@@ -1,10 +1,10 @@
-import { router } from 'expo-router';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { useContent } from '../publications/content';
 import { StoriesRow } from './stories-row';
 import { useStories } from './use-stories';
 
 const openStory = (position: number) =>
-  router.push({ pathname: '/story', params: { index: String(position) } });
+  openScreen({ pathname: '/story', params: { index: String(position) } });
 
 /** The rider's row of stories; each opens the player. */
 export function HomeStories() {

@@ -1,8 +1,8 @@
 import type { Notification } from '@tavo/contract/schemas/notifications';
-import { router } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { ru } from '@/i18n';
 import { SheetButton } from '@/ui/controls/buttons';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { AppSheet } from '@/ui/sheets/sheet';
 import { showToast } from '@/ui/sheets/toast-store';
 import { NotificationList } from './components/notification-list';
@@ -43,7 +43,7 @@ export function NotificationsSheet({
     const href = notificationHref(notification);
     if (href === null) return setOpened(notification);
     onClose();
-    router.push(href);
+    openScreen(href);
   }
 
   return (

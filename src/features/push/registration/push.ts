@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { useSyncExternalStore } from 'react';
 import { useStore } from 'zustand';
 import { networkStatus } from '@/core/http/network-status';
@@ -40,7 +39,7 @@ const pushPrompt = createPermissionPrompt({
   registry,
   rustore: pushNative,
   storage: defaultStorage,
-  openHelp: () => router.push('/push-help'),
+  openHelp: () => openScreen('/push-help'),
 });
 
 export const registrar = createRegistrar({

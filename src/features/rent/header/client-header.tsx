@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
 import { useProfile } from '@/features/account/profile/profile';
 import { riderUnread, useRiderUnread } from '@/features/chat/park/park-chat';
@@ -10,6 +9,7 @@ import { openSosConfirm } from '@/features/workshop/sos/sos-confirm-store';
 import { sosGate } from '@/features/workshop/sos/sos-gate';
 import { ru } from '@/i18n';
 import { AppHeader } from '@/ui/navigation/header';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { useOnFocus } from '@/ui/navigation/use-on-focus';
 import { showToast } from '@/ui/sheets/toast-store';
 
@@ -32,7 +32,7 @@ export function ClientHeader() {
         onBell={() => setIsFeedOpen(true)}
         bellLabel={bellLabel(unread)}
         hasUnread={unread > 0}
-        onChat={() => router.push('/chat')}
+        onChat={() => openScreen('/chat')}
         chatLabel={chatIconLabel(chatUnread)}
         chatUnread={hasUnread(chatUnread)}
       />

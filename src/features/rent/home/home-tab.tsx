@@ -1,6 +1,5 @@
 import type { Me } from '@tavo/contract/schemas/me';
 import { MINUTE_MS } from '@tavo/domain/park-time';
-import { router } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { API_URL } from '@/config';
@@ -18,6 +17,7 @@ import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 import { StatusBadge } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { useDoubleBackExit } from '@/ui/navigation/use-double-back-exit';
 import { useOnFocus } from '@/ui/navigation/use-on-focus';
 import { AppScreen } from '@/ui/screens/screens';
@@ -30,9 +30,9 @@ import { RentBarCard, RentUnitsCard } from './components/rent-cards';
 import { VerifyCard } from './components/verify-card';
 import { type HomeModel, homeModel } from './home-model';
 
-const openCatalog = () => router.push('/catalog');
-const openRent = () => router.push('/rent');
-const openBonuses = () => router.push('/bonuses');
+const openCatalog = () => openScreen('/catalog');
+const openRent = () => openScreen('/rent');
+const openBonuses = () => openScreen('/bonuses');
 
 export function HomeTab() {
   const me = useProfile((state) => state.me);

@@ -13,6 +13,7 @@ import { usePrices } from '@/features/catalog/prices/prices';
 import { WorkshopSection } from '@/features/workshop/visits/visits-section';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { useOnFocus } from '@/ui/navigation/use-on-focus';
 import { BelowTheFold } from '@/ui/screens/below-the-fold';
 import { AppScreen } from '@/ui/screens/screens';
@@ -21,7 +22,7 @@ import { KnownRent } from './components/known-rent';
 import { NoRentCard, UnknownRentCard } from './components/notice-cards';
 import { rentTab } from './rent-tab-view';
 
-const openCatalog = () => router.push('/catalog');
+const openCatalog = () => openScreen('/catalog');
 
 export function RentTab() {
   const { focusOrder } = useLocalSearchParams<{ focusOrder?: string }>();

@@ -1,8 +1,9 @@
 import type { AuditEntry } from '@tavo/contract/schemas/staff-metrics';
-import { router, usePathname } from 'expo-router';
+import { usePathname } from 'expo-router';
 import { useRef } from 'react';
 import { session } from '@/core/session/session';
 import type { AuthContext } from '@/core/session/session-state';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { useIsShown } from '@/ui/navigation/use-is-shown';
 import { panel } from '../panel/panel';
 import { auditDetails } from './audit-details';
@@ -36,7 +37,7 @@ export function useOpenObject() {
       if (asked?.path !== path || !isShown()) return;
       if (!session.isAuthContextCurrent(asked.context)) return;
       const { target } = currentDetails(asked.entry);
-      if (target) router.push({ pathname: target.pathname, params: target.params });
+      if (target) openScreen({ pathname: target.pathname, params: target.params });
     },
   };
 }

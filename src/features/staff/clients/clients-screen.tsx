@@ -1,6 +1,6 @@
 import type { ClientList, ClientRow } from '@tavo/contract/schemas/staff';
 import { fmtDayMonthTime } from '@tavo/domain/calendar';
-import { Redirect, router } from 'expo-router';
+import { Redirect } from 'expo-router';
 import { useCallback, useMemo, useState } from 'react';
 import { RefreshControl, StyleSheet, View } from 'react-native';
 import type { ApiError } from '@/core/http/api-error';
@@ -8,6 +8,7 @@ import { messageFor } from '@/core/messages';
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
+import { openScreen } from '@/ui/navigation/open-screen';
 import type { ListRow } from '@/ui/screens/list';
 import { ListStatus } from '@/ui/screens/list-status';
 import { useProgressive } from '@/ui/screens/progressive';
@@ -42,7 +43,7 @@ function Clients() {
 
   const open = useCallback(({ riderId, crmId }: ClientRow) => {
     if (riderId) setOpenId(riderId);
-    else if (crmId) router.push({ pathname: '/staff-crm/[crmId]', params: { crmId } });
+    else if (crmId) openScreen({ pathname: '/staff-crm/[crmId]', params: { crmId } });
   }, []);
   const renderRow = useCallback(({ row }: Item) => <Row row={row} onOpen={open} />, [open]);
 

@@ -1,10 +1,11 @@
-import { router, useLocalSearchParams } from 'expo-router';
+import { useLocalSearchParams } from 'expo-router';
 import { StyleSheet } from 'react-native';
 import { SCREEN_EVENTS } from '@/core/live/events';
 import { useLiveTick } from '@/core/live/ticks';
 import { useLoadOf } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
+import { openInstead } from '@/ui/navigation/open-screen';
 import { AppScreen } from '@/ui/screens/screens';
 import { SettingsHeader } from '../panel/settings-shell';
 import { fetchCrmCard } from './clients-calls';
@@ -13,8 +14,7 @@ import { CrmCardBody } from './components/crm-card';
 import { leaveCard } from './components/links';
 import { crmTitle } from './crm-views';
 
-const openRider = (id: string) =>
-  router.replace({ pathname: '/staff-client/[id]', params: { id } });
+const openRider = (id: string) => openInstead({ pathname: '/staff-client/[id]', params: { id } });
 
 export function StaffCrmScreen() {
   const { crmId } = useLocalSearchParams<{ crmId: string }>();

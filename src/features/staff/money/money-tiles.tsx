@@ -1,8 +1,8 @@
 import { MINUTE_MS } from '@tavo/domain/park-time';
-import { router } from 'expo-router';
 import { useLoadOf } from '@/core/use-load';
 import { useNow } from '@/core/use-now';
 import { ru } from '@/i18n';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { useOnReturn } from '@/ui/navigation/use-on-return';
 import { useBranchPoint } from '../branch/branches';
 import { FigureTile, TileGroup } from '../panel/figure-tile';
@@ -42,7 +42,7 @@ function Deposits() {
     <FigureTile
       {...tile}
       border={tile.warn ? 'gold' : undefined}
-      onPress={() => router.push('/staff-deposits')}
+      onPress={() => openScreen('/staff-deposits')}
     />
   );
 }

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLiveTick } from '@/core/live/ticks';
@@ -6,6 +5,7 @@ import { SupportEntry } from '@/features/chat/support/support-entry';
 import { StatTiles } from '@/features/workshop/units/stat-tiles';
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { BelowTheFold } from '@/ui/screens/below-the-fold';
 import { AuditBlock } from '../audit/audit-block';
 import { FleetSheet } from '../fleet/fleet-sheet';
@@ -33,7 +33,7 @@ export function MoreScreen() {
         {isTechnician && can('editWorkshopHours') && (
           <PanelButton
             title={ru.hours208.section}
-            onPress={() => router.push('/staff-workshop-hours')}
+            onPress={() => openScreen('/staff-workshop-hours')}
           />
         )}
         {isTechnician && can('logRepairs') && <WorkshopFigures />}

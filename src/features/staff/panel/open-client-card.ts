@@ -1,4 +1,4 @@
-import { router } from 'expo-router';
+import { openScreen } from '@/ui/navigation/open-screen';
 
 export const openClientCard = (id: string) =>
-  router.push({ pathname: '/staff-client/[id]', params: { id } });
+  openScreen({ pathname: '/staff-client/[id]', params: { id } });

@@ -1,5 +1,4 @@
 import type { MetricTile } from '@tavo/contract/schemas/staff-metrics';
-import { router } from 'expo-router';
 import { useState } from 'react';
 import { SCREEN_EVENTS } from '@/core/live/events';
 import { useLiveTick } from '@/core/live/ticks';
@@ -9,6 +8,7 @@ import { ticketsRoute } from '@/features/workshop/units/workshop-routes';
 import { ru } from '@/i18n';
 import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { BranchSwitch } from '../branch/branch-switch';
 import { useBranchPoint } from '../branch/branches';
 import { clients } from '../clients/clients';
@@ -37,18 +37,18 @@ export function SummaryBlock({ onFleet }: { onFleet: (view: FleetView) => void }
       case 'summary':
         return setOpenList({ list: target.list, title });
       case 'tickets':
-        return router.navigate(ticketsRoute(target.params));
+        return openScreen(ticketsRoute(target.params));
       case 'sos':
       case 'orders':
-        return router.navigate({
+        return openScreen({
           pathname: target.kind === 'sos' ? '/sos-calls' : '/orders',
           params: target.status === null ? {} : { status: target.status },
         });
       case 'workshop':
-        return router.push({ pathname: '/staff-workshop-list', params: { kind: target.list } });
+        return openScreen({ pathname: '/staff-workshop-list', params: { kind: target.list } });
       case 'clients':
         void clients.load({ tab: target.tab });
-        return router.navigate('/clients');
+        return openScreen('/clients');
     }
   }
 

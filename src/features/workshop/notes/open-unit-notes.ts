@@ -1,5 +1,5 @@
-import { router } from 'expo-router';
+import { openScreen } from '@/ui/navigation/open-screen';
 
 /** `title` stands in the header until the notes have loaded; it may be empty. */
 export const openUnitNotes = (id: string, title: string) =>
-  router.push({ pathname: '/staff-unit-notes/[id]', params: { id, title } });
+  openScreen({ pathname: '/staff-unit-notes/[id]', params: { id, title } });

@@ -1,4 +1,4 @@
-import { router } from 'expo-router';
+import { openScreen } from '@/ui/navigation/open-screen';
 
 export const openPart = (id: string) =>
-  router.push({ pathname: '/staff-part/[id]', params: { id } });
+  openScreen({ pathname: '/staff-part/[id]', params: { id } });

@@ -1,6 +1,6 @@
 import type { PartDetail, PartMove, PartPlacement } from '@tavo/contract/schemas/parts';
 import type { PartMoveKind } from '@tavo/domain/parts-stock';
-import { router, useLocalSearchParams } from 'expo-router';
+import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLiveTick } from '@/core/live/ticks';
@@ -12,6 +12,7 @@ import { PanelButton, TextButton } from '@/ui/controls/buttons';
 import { Inset } from '@/ui/display/cards';
 import { InfoTable, SectionLabel, StatusBadge } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
 import { fonts } from '@/ui/theme/tokens';
@@ -91,7 +92,7 @@ function Managing({ detail, onChanged }: { detail: PartDetail; onChanged: () => 
 }
 
 const openUnit = ({ unitId, unitTitle }: PartPlacement) =>
-  router.push({ pathname: '/staff-unit/[id]', params: { id: unitId, title: unitTitle ?? '' } });
+  openScreen({ pathname: '/staff-unit/[id]', params: { id: unitId, title: unitTitle ?? '' } });
 
 function Placements({ placements }: { placements: readonly PartPlacement[] }) {
   return (

@@ -1,6 +1,7 @@
-import { router, usePathname } from 'expo-router';
+import { usePathname } from 'expo-router';
 import { useEffect } from 'react';
 import { session, useSession } from '@/core/session/session';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { sos } from './sos';
 import { closeSosConfirm } from './sos-confirm-store';
 
@@ -19,7 +20,7 @@ export function SosFailureWatch() {
       const isResumed = phase === 'sent' && previous.phase !== 'sending';
       if (phase === previous.phase || (phase !== 'failed' && !isResumed)) return;
       closeSosConfirm();
-      router.push('/sos');
+      openScreen('/sos');
     });
   }, [isOnSosScreen]);
   useEffect(() => {

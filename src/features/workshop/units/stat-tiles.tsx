@@ -1,9 +1,9 @@
-import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { messageFor } from '@/core/messages';
 import { useLoad } from '@/core/use-load';
 import { FigureTile, TileGrid } from '@/features/staff/panel/figure-tile';
 import { ErrorLine } from '@/ui/display/error-line';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { fetchWorkshopStats } from '../floor/floor-calls';
 import { statTiles } from './stat-views';
 
@@ -23,7 +23,7 @@ export function StatTiles({ tick }: { tick: number }) {
             hint={hint}
             border={alert ? 'danger' : undefined}
             accessibilityLabel={`${value} ${label}: ${hint}`}
-            onPress={() => router.push({ pathname: '/staff-workshop-list', params: { kind: key } })}
+            onPress={() => openScreen({ pathname: '/staff-workshop-list', params: { kind: key } })}
           />
         ))}
       </TileGrid>

@@ -1,9 +1,9 @@
 import type { UnitItem } from '@tavo/contract/schemas/staff-metrics';
-import { router } from 'expo-router';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useAction } from '@/core/use-action';
 import { usePermissions } from '@/features/staff/panel/panel';
 import { PanelButton } from '@/ui/controls/buttons';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { showToast } from '@/ui/sheets/toast-store';
 import { openUnitNotes } from '../notes/open-unit-notes';
 import { type RepairAction, repairAction } from './fleet-views';
@@ -35,7 +35,7 @@ export function UnitRepairButton({ unit, onDone, onNavigate, style }: UnitRepair
     if (pressed.kind === 'toggle') return void sendToRepair(pressed.doneText);
     onNavigate?.();
     if (pressed.kind === 'workshop') openUnitNotes(id, title);
-    else router.push({ pathname: '/staff-intake/[id]', params: { id, title } });
+    else openScreen({ pathname: '/staff-intake/[id]', params: { id, title } });
   }
 
   if (!action) return null;

@@ -1,4 +1,4 @@
-import { Redirect, router, useLocalSearchParams } from 'expo-router';
+import { Redirect, useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { StaffScreen } from '@/features/staff/frame/staff-frame';
@@ -8,6 +8,7 @@ import { TicketList } from '@/features/workshop/tickets/ticket-list';
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { Segmented } from '@/ui/controls/segmented';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { BelowTheFold } from '@/ui/screens/below-the-fold';
 import { MaintenanceBlock } from '../maintenance/maintenance-block';
 import { FleetList } from './components/fleet-list';
@@ -45,14 +46,14 @@ function Links() {
       {seesParts && (
         <PanelButton
           title={ru.parts224.button}
-          onPress={() => router.push('/staff-parts')}
+          onPress={() => openScreen('/staff-parts')}
           style={styles.link}
         />
       )}
       {setsHours && (
         <PanelButton
           title={ru.hours208.section}
-          onPress={() => router.push('/staff-workshop-hours')}
+          onPress={() => openScreen('/staff-workshop-hours')}
           style={styles.link}
         />
       )}

@@ -1,5 +1,4 @@
 import { CLUB_FIELDS } from '@tavo/contract/club-card';
-import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { POLICY_URL } from '@/config';
 import { openDocumentOrTell } from '@/features/account/consents/open-document';
@@ -8,6 +7,7 @@ import { GhostButton, PrimaryButton, TextButton } from '@/ui/controls/buttons';
 import { CheckRow } from '@/ui/controls/selection';
 import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { AppSheet } from '@/ui/sheets/sheet';
 import { showToast } from '@/ui/sheets/toast-store';
 import { useLastShown } from '@/ui/sheets/use-last-shown';
@@ -96,7 +96,7 @@ function Choice({ model, editor: { snapshot, fields, rotate } }: StepProps) {
 function Terms({ model, editor, busy }: StepProps) {
   function askSupport() {
     model.closeEditor();
-    router.push('/support');
+    openScreen('/support');
   }
 
   return (

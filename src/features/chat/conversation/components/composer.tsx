@@ -11,6 +11,7 @@ import { useUnfinished } from '@/ui/navigation/unfinished';
 import { inkAlpha, themedStyles, useTheme } from '@/ui/theme/theme';
 import { brand, fonts } from '@/ui/theme/tokens';
 import type { ChatBubble } from '../chat-items';
+import { typeDraft, useDraftOf } from '../drafts';
 import { Glyph } from '../glyph';
 import { draftHint, draftProblem } from '../message-rules';
 
@@ -22,13 +23,14 @@ export interface ComposerHandle {
 
 interface ComposerProps {
   ref: Ref<ComposerHandle>;
+  chatBase: string;
   busy: boolean;
   /** The text that stands here is on its way: it stays as it is. */
   isWriting: boolean;
   sending: boolean;
   error: string | null;
   hidesError: boolean;
-  onSend(text: string, onDone: () => void): void;
+  onSend(): void;
   onSaveEdit(target: ChatBubble, text: string, onDone: () => void): void;
   onCancelEdit(): void;
   onPhoto(): void;
@@ -36,17 +38,17 @@ interface ComposerProps {
 
 /** Keeps the typed text to itself, so that typing doesn't draw the list anew. */
 export function Composer(props: ComposerProps) {
-  const { ref, busy, sending, error, hidesError } = props;
+  const { ref, chatBase, busy, error, hidesError } = props;
   const styles = useStyles();
   const palette = useTheme();
   const input = useRef<TextInput>(null);
-  const [draft, setDraft] = useState('');
+  const draft = useDraftOf(chatBase);
   const [edit, setEdit] = useState<{ target: ChatBubble; text: string } | null>(null);
   const [hasFocus, setHasFocus] = useState(false);
 
-  const text = edit?.text ?? draft;
-  const isWorking = busy || sending;
-  useUnfinished(text !== '');
+  const text = edit?.text ?? draft.text;
+  const isWorking = busy || props.sending || draft.isSending;
+  useUnfinished(edit !== null);
   const canSubmit = draftProblem(text) === null && !isWorking;
   const faintInk = inkAlpha(palette, 0.4);
 
@@ -61,11 +63,11 @@ export function Composer(props: ComposerProps) {
   function change(next: string) {
     if (props.isWriting) return;
     if (edit) setEdit({ ...edit, text: next });
-    else setDraft(next);
+    else typeDraft(chatBase, next);
   }
 
   function submit() {
-    if (edit === null) return props.onSend(draft, () => setDraft(''));
+    if (edit === null) return props.onSend();
     // Another edit may have begun while this one was on its way.
     props.onSaveEdit(edit.target, edit.text, () => setEdit((now) => (now === edit ? null : now)));
   }

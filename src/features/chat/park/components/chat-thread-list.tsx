@@ -1,7 +1,7 @@
-import { router } from 'expo-router';
 import { useLiveTick } from '@/core/live/ticks';
 import { useLoad } from '@/core/use-load';
 import { ru } from '@/i18n';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { ThreadList } from '../../conversation/thread-list';
 import { loadThreads } from '../park-chat';
 import { threadRow } from '../park-views';
@@ -15,7 +15,7 @@ export function ChatThreadList() {
       rows={threads.data?.items.map((thread) => threadRow(thread, now))}
       failedText={ru.staffBatchChat.threadsFailed}
       emptyText={ru.staffBatchChat.threadsEmpty}
-      onOpen={(id) => router.push({ pathname: '/staff-chat/[id]', params: { id } })}
+      onOpen={(id) => openScreen({ pathname: '/staff-chat/[id]', params: { id } })}
     />
   );
 }

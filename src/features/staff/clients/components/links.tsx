@@ -1,13 +1,14 @@
 import type { RiderTicket } from '@tavo/contract/schemas/tickets';
-import { type Href, router } from 'expo-router';
+import { type Href } from 'expo-router';
 import { StyleSheet } from 'react-native';
 import { riderTicketLine } from '@/features/workshop/tickets/ticket-lines';
 import { TextButton } from '@/ui/controls/buttons';
 import { goBackOr } from '@/ui/navigation/go-back';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { timedLine } from '../card-views';
 
 export const openChat = (id: string) =>
-  router.push({ pathname: '/staff-chat/[id]', params: { id } });
+  openScreen({ pathname: '/staff-chat/[id]', params: { id } });
 
 export function leaveCard() {
   goBackOr('/clients');
@@ -20,7 +21,7 @@ export function RecordLink({ line, href }: { line: string; href: Href }) {
       small
       tone="muted"
       title={line}
-      onPress={() => router.push(href)}
+      onPress={() => openScreen(href)}
       style={styles.link}
     />
   );

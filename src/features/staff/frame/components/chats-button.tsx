@@ -1,10 +1,11 @@
-import { router, useFocusEffect } from 'expo-router';
+import { useFocusEffect } from 'expo-router';
 import { useCallback } from 'react';
 import { chatsBadge } from '@/features/chat/park/inbox-views';
 import { staffUnread, useStaffUnread } from '@/features/chat/park/park-chat';
 import { teamUnread, useCanTeamChat, useTeamUnread } from '@/features/chat/team/team-chat';
 import { ru } from '@/i18n';
 import { ChatIcon } from '@/ui/navigation/header-icons';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { useCan } from '../../panel/panel';
 import { BadgeButton } from './badge-button';
 
@@ -25,7 +26,7 @@ export function ChatsButton() {
     <BadgeButton
       label={badge === null ? ru.inbox223.button : ru.inbox223.buttonCount(badge)}
       badge={badge}
-      onPress={() => router.push('/staff-chats')}
+      onPress={() => openScreen('/staff-chats')}
     >
       <ChatIcon />
     </BadgeButton>

@@ -1,6 +1,6 @@
-import { router } from 'expo-router';
 import { ru } from '@/i18n';
 import { BellIcon } from '@/ui/navigation/header-icons';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { useOnFocus } from '@/ui/navigation/use-on-focus';
 import { staffFeed, useStaffFeed } from '../../feed/staff-feed';
 import { badgeText } from '../../panel/badge-text';
@@ -15,7 +15,7 @@ export function FeedBell() {
     <BadgeButton
       label={badge === null ? ru.push208.bell : ru.push208.bellCount(unread)}
       badge={badge}
-      onPress={() => router.push('/staff-feed')}
+      onPress={() => openScreen('/staff-feed')}
     >
       <BellIcon />
     </BadgeButton>

@@ -1,6 +1,5 @@
 import type { Role } from '@tavo/contract/schemas/auth';
 import type { AdminMe } from '@tavo/contract/schemas/staff';
-import { router } from 'expo-router';
 import { StyleSheet } from 'react-native';
 import { quietly } from '@/core/quietly';
 import { session, useSession } from '@/core/session/session';
@@ -12,6 +11,7 @@ import { Segmented } from '@/ui/controls/segmented';
 import { Card } from '@/ui/display/cards';
 import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { useTheme } from '@/ui/theme/theme';
 import { switchTheme } from '@/ui/theme/theme-fade';
 import { switchViewRole } from '../../frame/view-role';
@@ -27,7 +27,7 @@ const THEMES = [
 async function viewAs(role: Role) {
   await switchViewRole(role);
   // The layouts redirect only between the rider's side and the staff's.
-  if (role !== 'rider') router.navigate(staffHome(role));
+  if (role !== 'rider') openScreen(staffHome(role));
 }
 
 export function AccountCard({ me }: { me: AdminMe }) {
@@ -57,8 +57,8 @@ export function AccountCard({ me }: { me: AdminMe }) {
           <ErrorLine text={error} />
         </>
       )}
-      <PanelButton title={ru.push220.title} onPress={() => router.push('/push-help')} />
-      <PanelButton title={ru.devices.title} onPress={() => router.push('/devices')} />
+      <PanelButton title={ru.push220.title} onPress={() => openScreen('/push-help')} />
+      <PanelButton title={ru.devices.title} onPress={() => openScreen('/devices')} />
       <AppText variant="hint">{texts.themeTitle}</AppText>
       <Segmented options={THEMES} value={mode} onChange={(next) => void switchTheme(next)} />
       <DangerButton

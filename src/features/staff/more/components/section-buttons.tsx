@@ -1,7 +1,7 @@
-import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { usePermissions } from '../../panel/panel';
 
 const texts = ru.staffMore;
@@ -27,7 +27,7 @@ export function SectionButtons() {
         <PanelButton
           key={path}
           title={title}
-          onPress={() => router.push(path)}
+          onPress={() => openScreen(path)}
           style={styles.button}
         />
       ))}

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useCan } from '@/features/staff/panel/panel';
 import { PhoneButton } from '@/features/staff/panel/phone-button';
@@ -6,13 +5,14 @@ import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { useTheme } from '@/ui/theme/theme';
 import { useAlertBorder } from '../../floor/alert-border';
 import type { MaintenanceRow } from '../maintenance-views';
 
 function openChecklist({ riderId, unitId, title, bikeLine }: MaintenanceRow) {
   const params = { riderId, title: `${title} · ${bikeLine}`, ...(unitId !== null && { unitId }) };
-  router.push({ pathname: '/staff-maintenance/[riderId]', params });
+  openScreen({ pathname: '/staff-maintenance/[riderId]', params });
 }
 
 export function DueCard({ row, canMark }: { row: MaintenanceRow; canMark: boolean }) {
@@ -55,7 +55,7 @@ function RiderName({ row: { title, riderId } }: { row: MaintenanceRow }) {
     <Pressable
       role="link"
       aria-label={ru.maintenance220.openCard(title)}
-      onPress={() => router.push({ pathname, params: { id: riderId } })}
+      onPress={() => openScreen({ pathname, params: { id: riderId } })}
     >
       <AppText variant="cardTitle" color={accentInk}>
         {title}

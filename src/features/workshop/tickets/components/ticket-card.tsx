@@ -1,5 +1,4 @@
 import type { StaffTicket } from '@tavo/contract/schemas/tickets';
-import { router } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/use-action';
@@ -11,6 +10,7 @@ import { PrimaryButton, TextButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
 import { InfoTable, StatusBadge } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
+import { openScreen } from '@/ui/navigation/open-screen';
 import { themedStyles } from '@/ui/theme/theme';
 import { isSimpleTicketView, showClientCard, techTicketActions } from '../ticket-actions';
 import {
@@ -120,7 +120,7 @@ function TicketFacts({ ticket, now }: { ticket: StaffTicket; now: number }) {
         </View>
       ) : null}
       {bike && (
-        <TextButton inline small title={bike.label} onPress={() => router.push(bike.route)} />
+        <TextButton inline small title={bike.label} onPress={() => openScreen(bike.route)} />
       )}
       <InfoTable rows={ticketCardRows(ticket)} />
       {ticketNoteLines(ticket).map((line) => (
