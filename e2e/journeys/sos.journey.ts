@@ -1,5 +1,6 @@
 import type { Page, Route } from '@playwright/test';
 import { AUTH_PATHS } from '@tavo/contract/auth';
+import { LOOK_PATHS } from '@tavo/contract/look';
 import type { RiderSos } from '@tavo/contract/schemas/sos';
 import { SOS_PATHS } from '@tavo/contract/sos';
 import { stopClock } from '../support/clock';
@@ -141,6 +142,37 @@ test('without a network the rider is told so, can phone, and sends again', async
   await expect(text(page, 'Ждём, пока вызов примут')).toBeVisible();
 });
 
+test('on a small phone 112 and the park are in sight from the question to the end', async ({
+  page,
+  park,
+}) => {
+  await page.setViewportSize({ width: 360, height: 568 });
+  await openRider(page, park);
+  const expectNumbers = async () => {
+    for (const name of ['Позвонить 112', 'Позвонить в парк']) {
+      await expect(button(page, name).last()).toBeInViewport({ ratio: 1 });
+    }
+  };
+  await button(page, 'Экстренный вызов').click();
+  await expect(button(page, 'Вызвать')).toBeInViewport({ ratio: 1 });
+  await expectNumbers();
+  await button(page, 'Отмена').click();
+
+  await park.control('fault', { method: 'POST', path: SOS_PATHS.mine, kind: 'stall' });
+  await callForHelp(page);
+  await expectNumbers();
+  await page.clock.runFor(8000);
+  await expect(text(page, '…')).toBeVisible();
+  await expectNumbers();
+  await page.clock.runFor(15_000);
+  await page.clock.resume();
+  await expect(text(page, 'Сигнал не отправлен')).toBeVisible();
+  await expectNumbers();
+  await button(page, 'Отправить ещё раз').click();
+  await expect(text(page, 'Ждём, пока вызов примут')).toBeVisible();
+  await expectNumbers();
+});
+
 test('leaving ends a countdown, but a send that fails later comes after the rider', async ({
   page,
   park,
@@ -179,6 +211,8 @@ test('a sign-in that is lost during the call leaves the rider with 112', async (
   await page.route(`**/api${AUTH_PATHS.refresh}`, loseAnswer, { times: 1 });
   // And no longer: some other call would soon renew again, and lose the sign-in unasked.
   await page.clock.runFor(3000);
+  await expect(button(page, 'Отправить ещё раз')).toBeVisible();
+  await page.clock.runFor(500);
   await button(page, 'Отправить ещё раз').click();
   await page.clock.resume();
 
@@ -186,8 +220,9 @@ test('a sign-in that is lost during the call leaves the rider with 112', async (
   const lost = page.getByRole('dialog', { name: 'Сигнал не отправлен' });
   await expect(button(page, 'Позвонить 112')).toBeVisible();
   await expect(lost.getByRole('button')).toHaveText(['', 'Позвонить 112', 'Позвонить в парк']);
+  await page.route(`**/api${LOOK_PATHS.public}`, (route) => route.abort());
   await page.reload();
-  await expect(lost).toBeVisible();
+  await expect(button(page, 'Позвонить в парк')).toBeVisible();
   await button(page, 'Закрыть').click();
   await expect(lost).toBeHidden();
   await page.reload();

@@ -20,6 +20,8 @@ export interface AppScreenProps {
   children?: ReactNode;
   /** Scrolls with the content, but stands still while the content enters. */
   header?: ReactNode;
+  /** Stays in sight below what scrolls. */
+  footer?: ReactNode;
   /** The screen lies under the floating tab bar. */
   tabBar?: boolean;
   scroll?: boolean;
@@ -33,6 +35,7 @@ const keepFirstVisible = { minIndexForVisible: 0 };
 export function AppScreen({
   children,
   header,
+  footer,
   tabBar = false,
   scroll = true,
   refreshControl,
@@ -55,7 +58,7 @@ export function AppScreen({
         <ScrollView
           {...scrollProps}
           style={styles.fill}
-          contentContainerStyle={room}
+          contentContainerStyle={[room, footer != null && styles.aboveFooter]}
           refreshControl={refreshControl}
           maintainVisibleContentPosition={maintainScrollPosition ? keepFirstVisible : undefined}
         >
@@ -68,6 +71,7 @@ export function AppScreen({
           {content}
         </View>
       )}
+      {footer != null && <View style={room}>{footer}</View>}
     </ScreenRoot>
   );
 }
@@ -84,5 +88,6 @@ export function LoadingScreen() {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  aboveFooter: { paddingBottom: 12 },
   centred: { alignItems: 'center', justifyContent: 'center' },
 });

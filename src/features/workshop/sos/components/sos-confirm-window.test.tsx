@@ -9,6 +9,7 @@ vi.mock('@/core/session/session', () => ({
   session: { isAuthContextCurrent: (context: number) => context === signIn.context },
 }));
 vi.mock('../sos', () => ({ sos: { start } }));
+vi.mock('./voice-calls', () => ({ VoiceCalls: () => null }));
 vi.mock('expo-blur', () => ({ BlurView: () => null }));
 vi.mock('expo-router', () => ({ useIsFocused: () => true }));
 vi.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({}) }));

@@ -15,6 +15,7 @@ import { useTheme } from '@/ui/theme/theme';
 import { sos } from '../sos';
 import { confirmStep } from '../sos-views';
 import { SosBadge } from './sos-badge';
+import { VoiceCalls } from './voice-calls';
 
 interface SosConfirmWindowProps {
   blurTarget?: RefObject<View | null>;
@@ -52,7 +53,7 @@ export function SosConfirmWindow({ blurTarget, onCancel, onConfirmed }: SosConfi
         blurMethod={blurTarget ? 'dimezisBlurViewSdk31Plus' : 'none'}
         style={StyleSheet.absoluteFill}
       />
-      <ScrollView contentContainerStyle={[styles.room, { paddingTop: top, paddingBottom: bottom }]}>
+      <ScrollView contentContainerStyle={[styles.room, { paddingTop: top }]}>
         {/* Older phones don't blur: the words need a ground of their own. */}
         <Card style={styles.card}>
           <View style={styles.head}>
@@ -71,12 +72,16 @@ export function SosConfirmWindow({ blurTarget, onCancel, onConfirmed }: SosConfi
           <TextButton tone="muted" title={ru.sos.cancel} onPress={onCancel} />
         </Card>
       </ScrollView>
+      <View style={[styles.foot, { paddingBottom: bottom + 24 }]}>
+        <VoiceCalls />
+      </View>
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
   room: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 20 },
+  foot: { paddingTop: 10, paddingHorizontal: 16 },
   card: { width: '100%', maxWidth: 420, gap: 8, paddingTop: 26, paddingBottom: 10 },
   head: { alignItems: 'center', gap: 12, marginBottom: 4 },
   hint: { textAlign: 'center' },

@@ -2,10 +2,12 @@ import { StatusBar } from 'expo-status-bar';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ru } from '@/i18n';
-import { PressableScale } from '@/ui/controls/pressable-scale';
+import { FreshButtons } from '@/ui/controls/fresh-buttons';
 import { AppText } from '@/ui/display/text';
-import { brand, CONTROL_TEXT_SCALE, fonts, radii } from '@/ui/theme/tokens';
+import { brand, fonts } from '@/ui/theme/tokens';
 import { useSos } from '../sos';
+import { SHADE_ON_RED, SosActionButton } from './sos-call-button';
+import { VoiceCalls } from './voice-calls';
 
 export function SosCountdown({ onCancel }: { onCancel: () => void }) {
   const count = useSos((state) => (state.phase === 'counting' ? state.count : null));
@@ -27,17 +29,18 @@ export function SosCountdown({ onCancel }: { onCancel: () => void }) {
           {ru.sos.countdownHint}
         </AppText>
       </View>
-      <View style={styles.foot}>
+      <VoiceCalls onRed />
+      {/* Keeps its room when it goes: the calls above must not move under the finger. */}
+      <View style={styles.cancel}>
         {count !== null && (
-          <PressableScale
-            onPress={onCancel}
-            accessibilityLabel={ru.sos.cancel}
-            style={styles.cancel}
-          >
-            <Text maxFontSizeMultiplier={CONTROL_TEXT_SCALE} style={styles.cancelTitle}>
-              {ru.sos.cancel}
-            </Text>
-          </PressableScale>
+          <FreshButtons style={styles.fill}>
+            <SosActionButton
+              title={ru.sos.cancel}
+              ground={SHADE_ON_RED}
+              ink={brand.onSos}
+              onPress={onCancel}
+            />
+          </FreshButtons>
         )}
       </View>
     </View>
@@ -45,17 +48,10 @@ export function SosCountdown({ onCancel }: { onCancel: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingHorizontal: 24, backgroundColor: brand.sos },
-  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
+  screen: { flex: 1, gap: 10, paddingHorizontal: 16, backgroundColor: brand.sos },
+  middle: { flex: 1, overflow: 'hidden', alignItems: 'center', justifyContent: 'center', gap: 12 },
   count: { ...fonts.bold, fontSize: 140, lineHeight: 160, color: brand.onSos },
   centred: { textAlign: 'center' },
-  foot: { height: 58 },
-  cancel: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: radii.primaryButton,
-    backgroundColor: brand.onSos,
-  },
-  cancelTitle: { ...fonts.semibold, fontSize: 17, color: brand.sos },
+  cancel: { height: 58 },
+  fill: { flex: 1 },
 });

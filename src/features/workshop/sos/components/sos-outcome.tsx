@@ -1,13 +1,12 @@
-import { telLink } from '@tavo/domain/phones';
 import { isSosClosed } from '@tavo/domain/sos-machine';
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSession } from '@/core/session/session';
 import { useProfile } from '@/features/account/profile/profile';
-import { useParkPhone } from '@/features/content/publications/content';
 import { ru } from '@/i18n';
 import { GhostButton } from '@/ui/controls/buttons';
 import { CrossIcon } from '@/ui/controls/cross-icon';
+import { FreshButtons } from '@/ui/controls/fresh-buttons';
 import { IconButton } from '@/ui/controls/icon-button';
 import { Card } from '@/ui/display/cards';
 import { InfoTable } from '@/ui/display/labels';
@@ -18,14 +17,11 @@ import { brand } from '@/ui/theme/tokens';
 import { sos, useSos } from '../sos';
 import { personOf, shareText, sosFailureText, sosRows, statusText } from '../sos-views';
 import { CopyButton } from './copy-button';
-import { dial } from './outside';
 import { SosBadge } from './sos-badge';
-import { SosCallButton } from './sos-call-button';
+import { VoiceCalls } from './voice-calls';
 
 /** For a rider whose event stream is down. */
 const SOS_REFRESH_MS = 30_000;
-
-const call112 = () => dial('tel:112');
 
 interface OutcomeProps {
   onClose: () => void;
@@ -33,19 +29,19 @@ interface OutcomeProps {
 
 export function SosFailed({ onClose }: OutcomeProps) {
   const error = useSos((state) => state.error);
-  const parkPhone = useParkPhone();
   const isSignedIn = useSession(({ status }) => status === 'signedIn');
+  // The page may come just when the countdown's "Отмена" is pressed in the same place.
+  const retry = isSignedIn && (
+    <FreshButtons>
+      <GhostButton title={ru.sos.retry} onPress={() => void sos.retry()} style={styles.retry} />
+    </FreshButtons>
+  );
   return (
-    <Page onClose={onClose}>
+    <Page onClose={onClose} lastButton={retry}>
       <AppText variant="title" color={brand.sos}>
         {ru.sos.failedTitle}
       </AppText>
-      <AppText style={styles.reason}>{sosFailureText(error)}</AppText>
-      <SosCallButton onPress={call112} />
-      {parkPhone !== null && (
-        <GhostButton title={ru.offline.callPark} onPress={() => dial(telLink(parkPhone))} />
-      )}
-      {isSignedIn && <GhostButton title={ru.sos.retry} onPress={() => void sos.retry()} />}
+      <AppText>{sosFailureText(error)}</AppText>
     </Page>
   );
 }
@@ -74,7 +70,6 @@ export function SosSent({ onClose }: OutcomeProps) {
         </View>
       )}
       <CallData />
-      <SosCallButton onPress={call112} />
     </Page>
   );
 }
@@ -96,7 +91,12 @@ function CallData() {
   );
 }
 
-function Page({ onClose, children }: OutcomeProps & { children: ReactNode }) {
+interface PageProps extends OutcomeProps {
+  lastButton?: ReactNode;
+  children: ReactNode;
+}
+
+function Page({ onClose, lastButton, children }: PageProps) {
   const { text } = useTheme();
   const header = (
     <View style={[styles.line, styles.top]}>
@@ -106,8 +106,14 @@ function Page({ onClose, children }: OutcomeProps & { children: ReactNode }) {
       </IconButton>
     </View>
   );
+  const footer = (
+    <View style={styles.foot}>
+      <VoiceCalls />
+      {lastButton}
+    </View>
+  );
   return (
-    <AppScreen header={header}>
+    <AppScreen header={header} footer={footer}>
       <View style={styles.body}>{children}</View>
     </AppScreen>
   );
@@ -117,7 +123,8 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   top: { paddingTop: 12 },
   body: { marginTop: 20, gap: 12 },
-  reason: { marginBottom: 12 },
+  foot: { gap: 10, paddingTop: 10 },
+  retry: { height: 58 },
   data: { marginVertical: 4, paddingTop: 12, paddingBottom: 6 },
   table: { paddingHorizontal: 0, backgroundColor: 'transparent' },
 });
