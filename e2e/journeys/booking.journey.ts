@@ -1,4 +1,5 @@
 import type { Locator, Page, Request, Route } from '@playwright/test';
+import { FINANCE_PATHS } from '@tavo/contract/finance';
 import { ORDER_PATHS } from '@tavo/contract/orders';
 import { pickTomorrowAtNoon } from '../support/booking';
 import { turnTo } from '../support/foreground';
@@ -106,6 +107,44 @@ test('the stock that could not be had at first is asked for again', async ({ pag
   await expect(book).toBeDisabled();
   await park.control('clearFaults');
   await expect(book).toBeEnabled();
+});
+
+test('a bike that comes back can be booked at once', async ({ page, park }) => {
+  const stock = (free: number) =>
+    park.control('showroom', { stock: { 'u2-45': { kind: 'count', free } } });
+  await stock(0);
+  await page.goto('/catalog?modelId=u2');
+  await pickTomorrowAtNoon(page);
+  await page.getByRole('button', { name: 'Сообщить о поступлении' }).click();
+  const sheet = page.getByRole('dialog', { name: 'Ожидать ZEVOVO U2' });
+  await sheet.getByRole('checkbox').click();
+  await sheet.getByRole('button', { name: 'Сообщить о поступлении' }).click();
+  await expect(page.getByText(/^Сообщим один раз, когда ZEVOVO U2/)).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Забронировать' })).toBeDisabled();
+
+  await stock(1);
+  await park.control('clock', { now: WEDNESDAY_MORNING + 1000 });
+  await expect(page.getByRole('button', { name: 'Забронировать' })).toBeEnabled();
+});
+
+test("a booking is confirmed only at the park's own prices", async ({ page, park }) => {
+  const { catalogPrices: path } = FINANCE_PATHS;
+  await park.control('showroom', { prices: { 'rent:u5-45:week': 950_000 } });
+  await park.control('fault', { method: 'GET', path, kind: 'error', status: 503, times: 99 });
+  await page.goto('/catalog?modelId=u5');
+  await pickTomorrowAtNoon(page);
+  await expect(page.getByText(/\d{3}\s₽/)).toHaveCount(0);
+  await page.getByRole('button', { name: 'Забронировать' }).click();
+  const sheet = page.getByRole('dialog', { name: 'Подтвердите бронь' });
+  const confirm = sheet.getByRole('button', { name: 'Подтвердить бронь' });
+  await expect(sheet.getByRole('alert')).toHaveText(/^Не удалось загрузить цены парка/);
+  await expect(confirm).toBeDisabled();
+
+  await park.control('clearFaults');
+  await sheet.getByRole('button', { name: 'Повторить' }).click();
+  await expect(sheet).toContainText(/Итого при получении11\s000\s₽/);
+  await confirm.click();
+  await expect(page.getByRole('heading', { name: 'Бронь отправлена' })).toBeVisible();
 });
 
 test('a booking whose answer gets lost is made once, and its sheet waits for the outcome', async ({

@@ -4,6 +4,7 @@ export const orders = {
   title: 'Выбор байка',
   back: 'Назад',
   loadFailed: 'Не удалось загрузить каталог',
+  pricesFailed: 'Не удалось загрузить цены парка, а без них бронь не оформить.',
 
   battery: (ah: number) => `Аккумулятор ${ah} А·ч`,
   batteryChoice: (ah1: number, ah2: number) => `Аккумулятор ${ah1} или ${ah2} А·ч`,

@@ -4,6 +4,8 @@ import { type LiveEventType, READY_EVENT } from '@/core/live/events';
 import { countLiveEvent } from '@/core/live/ticks';
 import { profile, refreshProfileOnResume } from '@/features/account/profile/profile';
 import { orders } from '@/features/catalog/orders/orders';
+import { prices } from '@/features/catalog/prices/prices';
+import { stock } from '@/features/catalog/stock/stock';
 import { waitlist } from '@/features/catalog/waitlist/waitlist';
 import { onChatEvent } from '@/features/chat/park/park-chat';
 import { onSupportEvent } from '@/features/chat/support/support';
@@ -73,8 +75,11 @@ export const liveHandlers: LiveHandlers = {
       notifications.refresh(),
     ),
     on([READY_EVENT, 'waitlist.updated'], () => waitlist.renew()),
+    // A wait ends when its bike is back.
+    on([READY_EVENT, 'waitlist.updated', 'order.updated'], () => stock.renew()),
     on([READY_EVENT, 'fine.updated'], () => riderFines.renew()),
     on([READY_EVENT, 'order.updated'], () => orders.refresh()),
+    on([READY_EVENT, 'order.updated'], () => prices.renew()),
     on([READY_EVENT, 'sos.updated'], () => sos.refresh()),
     on([READY_EVENT, 'ticket.updated'], () => workshop.refresh()),
     on([READY_EVENT, 'rider.updated'], () => profile.refresh()),

@@ -21,13 +21,14 @@ const draft: BookingDraft = {
   comment: '  ',
 };
 
-const viewWith = (availability: AvailabilityResponse) =>
+const viewWith = (availability: AvailabilityResponse, arePricesKnown = true) =>
   bookingView({
     draft,
     model: pickerModels().find(({ line }) => line === 'u5') ?? null,
     days: pickupDayChips(WEDNESDAY_MORNING),
     availability,
     firstRentDiscount: true,
+    arePricesKnown,
     now: WEDNESDAY_MORNING,
   });
 
@@ -44,6 +45,12 @@ it('sends nothing while nobody knows whether the bike is there', () => {
   expect(ready).toBeNull();
   expect(hint).toBe(ru.orders.stockUnknown);
   expect(calculation).not.toBeNull();
+});
+
+it("tells no sum before the park's prices are known", () => {
+  const { ready, calculation } = viewWith(inStock, false);
+  expect(calculation).toBeNull();
+  expect(ready).toMatchObject({ total: null, confirm: { money: null } });
 });
 
 it('neither shows nor sends a sum with kopecks', () => {

@@ -17,6 +17,8 @@ interface BookingFacts {
   days: readonly PickupDayChip[];
   availability: AvailabilityResponse;
   firstRentDiscount: boolean;
+  /** Until they are, there is no sum to show. */
+  arePricesKnown: boolean;
   now: number;
 }
 
@@ -24,9 +26,9 @@ export type BookingView = ReturnType<typeof bookingView>;
 
 /** What follows from the draft: its sums, what is missing, and the order once it can be sent. */
 export function bookingView(facts: BookingFacts) {
-  const { draft, model, days, availability, firstRentDiscount, now } = facts;
+  const { draft, model, days, availability, firstRentDiscount, arePricesKnown, now } = facts;
   const checked = checkedOrder(draft, now);
-  const quote = quoteOf(checked, firstRentDiscount);
+  const quote = arePricesKnown ? quoteOf(checked, firstRentDiscount) : null;
   const bookable = bookableOrder(draft, now, availability);
   const isStockUnknown = bookable !== null && availability[bookable.modelId]?.kind !== 'count';
   const dayIndex = days.findIndex(({ iso }) => iso === draft.startDate);
@@ -38,7 +40,7 @@ export function bookingView(facts: BookingFacts) {
     calculation: checked && quote && calcView(checked, quote),
     hint: isStockUnknown ? ru.orders.stockUnknown : draftHint(draft, now, availability),
     ready:
-      model && bookable && quote && !isStockUnknown
+      model && bookable && (quote || !arePricesKnown) && !isStockUnknown
         ? readyBooking(model, bookable, quote, dayIndex)
         : null,
   };
@@ -47,7 +49,7 @@ export function bookingView(facts: BookingFacts) {
 function readyBooking(
   model: PickerModel,
   order: NonNullable<ReturnType<typeof bookableOrder>>,
-  quote: NonNullable<ReturnType<typeof quoteOf>>,
+  quote: ReturnType<typeof quoteOf>,
   dayIndex: number,
 ) {
   const tariff = tariffOf(model, order.modelId);
@@ -59,7 +61,8 @@ function readyBooking(
   return {
     order,
     recap,
-    total: quote.total,
+    /** Null while the park's prices aren't known: then it can't be confirmed yet. */
+    total: quote && quote.total,
     confirm: confirmSheetView(model, tariff, order, quote, dayIndex),
   };
 }

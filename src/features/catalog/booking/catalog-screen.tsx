@@ -3,6 +3,7 @@ import { useLocalSearchParams } from 'expo-router';
 import { type ReactNode, useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { API_URL } from '@/config';
+import type { LoadedState } from '@/core/loaded-store';
 import { messageFor } from '@/core/messages';
 import { useRetry } from '@/core/use-retry';
 import { canOrderMore } from '@/features/catalog/orders/order-views';
@@ -14,6 +15,7 @@ import { pickerModels, unpricedModels } from '@/features/catalog/picker/picker-m
 import { activeIndex, pickerSlides } from '@/features/catalog/picker/picker-slides';
 import { UnpricedModels } from '@/features/catalog/picker/unpriced-models';
 import { usePrices } from '@/features/catalog/prices/prices';
+import { stock, useStock } from '@/features/catalog/stock/stock';
 import { waitlist } from '@/features/catalog/waitlist/waitlist';
 import { content, useContent } from '@/features/content/publications/content';
 import { ru } from '@/i18n';
@@ -36,9 +38,10 @@ export function CatalogScreen() {
   const { modelId: wantedLine } = useLocalSearchParams<{ modelId?: string | string[] }>();
   const park = useOrders(wholeState);
   const look = useContent((state) => state.look);
-  const { availability, firstRentDiscount } = park;
+  const { firstRentDiscount } = park;
+  const { availability, status: stockStatus, error: stockError } = useStock();
 
-  const { models, unpriced } = useShownModels();
+  const { models, unpriced, arePricesKnown } = useShownModels();
   const slides = useMemo(
     () => pickerSlides(models, look, availability, API_URL),
     [models, look, availability],
@@ -46,14 +49,22 @@ export function CatalogScreen() {
 
   const [draft, setDraft] = useBookingDraft({
     models,
-    isLoaded: park.status === 'ready',
+    isLoaded: arePricesKnown,
     wantedLine: typeof wantedLine === 'string' ? wantedLine : null,
   });
   const selectedIndex = activeIndex(models, draft.modelId);
   const model = models[selectedIndex] ?? null;
   const now = thisMinute();
   const days = useMemo(() => pickupDayChips(now), [now]);
-  const view = bookingView({ draft, model, days, availability, firstRentDiscount, now });
+  const view = bookingView({
+    draft,
+    model,
+    days,
+    availability,
+    firstRentDiscount,
+    arePricesKnown,
+    now,
+  });
   const booking = useSendBooking(view.ready, draft.modelId);
   useKeptDraft(booking.recap ? null : draft);
   // The time is what a rider picks last.
@@ -61,12 +72,13 @@ export function CatalogScreen() {
 
   useEffect(() => {
     void orders.begin();
+    void stock.load();
     void content.load();
     void waitlist.load();
   }, []);
-  useRetry(park.stockError, orders.load);
+  useRetry(stockError, stock.retry);
 
-  if (park.status === 'idle' || park.status === 'loading') return <Frame />;
+  if (isPending(park.status) || isPending(stockStatus)) return <Frame />;
   if (park.status === 'error') {
     return (
       <Frame>
@@ -132,6 +144,8 @@ function close() {
 
 const header = <CatalogHeader onBack={close} />;
 
+const isPending = (status: LoadedState['status']) => status === 'idle' || status === 'loading';
+
 const wholeState = (state: OrdersState) => state;
 
 /** What can be booked changes by the minute: within one, all that follows from it stays the same. */
@@ -140,8 +154,12 @@ const thisMinute = () => Math.floor(Date.now() / 60_000) * 60_000;
 function useShownModels() {
   const prices = usePrices();
   return useMemo(() => {
-    const hidden = resolveHiddenLines(prices.lines ?? []);
-    return { models: pickerModels(hidden), unpriced: unpricedModels(hidden) };
+    const hidden = resolveHiddenLines(prices?.lines ?? []);
+    return {
+      models: pickerModels(hidden),
+      unpriced: unpricedModels(hidden),
+      arePricesKnown: prices !== null,
+    };
   }, [prices]);
 }
 

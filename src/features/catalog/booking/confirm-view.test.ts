@@ -8,8 +8,8 @@ const quote = { rent: 4800, battery: 1200, deposit: 2000, discount: 500, total: 
 const u5 = pickerModels().find(({ line }) => line === 'u5');
 if (!u5) throw new Error('no U5');
 
-const plain = (rows: ConfirmRow[]) =>
-  rows.map(({ label, value, fine }) =>
+const plain = (rows: ConfirmRow[] | null) =>
+  rows?.map(({ label, value, fine }) =>
     [label, value, ...(fine ? [fine] : [])].join(' | ').replaceAll('\u00a0', ' '),
   );
 
@@ -40,7 +40,7 @@ it('leaves out what the booking lacks', () => {
   expect(plain(what)).toEqual(
     expect.arrayContaining(['Заберёте | чт 12 мар, 12:00–15:00', 'АКБ | 45 А·ч']),
   );
-  expect([...what, ...money].map(({ label }) => label)).not.toEqual(
+  expect([...what, ...(money ?? [])].map(({ label }) => label)).not.toEqual(
     expect.arrayContaining([expect.stringMatching(/Пожелание|Доп\. аккумулятор|СКИДКА/)]),
   );
 });

@@ -22,7 +22,8 @@ export interface ConfirmRow {
 
 export interface ConfirmView {
   what: ConfirmRow[];
-  money: ConfirmRow[];
+  /** Null while nobody knows the prices. */
+  money: ConfirmRow[] | null;
 }
 
 const { orders, picker5, battery8, clientWave3, prices5 } = ru;
@@ -37,11 +38,10 @@ export function confirmSheetView(
   model: PickerModel,
   tariff: BikeTariff,
   order: CheckedOrder,
-  quote: OrderQuote,
+  quote: OrderQuote | null,
   dayIndex: number,
 ): ConfirmView {
   const day = relativeDay(dayIndex);
-  const discount = discountView(quote);
   return {
     what: [
       { label: orders.recapModel, value: modelLine(model, tariff), text: true },
@@ -58,14 +58,19 @@ export function confirmSheetView(
         ? []
         : [{ label: clientWave3.confirm.comment, value: order.comment, text: true, plain: true }]),
     ],
-    money: [
-      { label: clientWave3.confirm.rentFor[order.term], value: rubText(quote.rent) },
-      ...(order.extraBattery ? [{ label: orders.rowBattery, value: rubText(quote.battery) }] : []),
-      { label: orders.rowDeposit, value: rubText(quote.deposit), fine: prices5.depositFine },
-      ...(discount
-        ? [{ label: discount.label, value: discount.value, fine: discount.note, discount: true }]
-        : []),
-      { label: orders.totalLabel, value: rubText(quote.total), total: true },
-    ],
+    money: quote && moneyRows(order, quote),
   };
+}
+
+function moneyRows({ term, extraBattery }: CheckedOrder, quote: OrderQuote): ConfirmRow[] {
+  const discount = discountView(quote);
+  return [
+    { label: clientWave3.confirm.rentFor[term], value: rubText(quote.rent) },
+    ...(extraBattery ? [{ label: orders.rowBattery, value: rubText(quote.battery) }] : []),
+    { label: orders.rowDeposit, value: rubText(quote.deposit), fine: prices5.depositFine },
+    ...(discount
+      ? [{ label: discount.label, value: discount.value, fine: discount.note, discount: true }]
+      : []),
+    { label: orders.totalLabel, value: rubText(quote.total), total: true },
+  ];
 }

@@ -1,20 +1,27 @@
 import { act, renderHook } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { ApiError } from '@/core/http/api-error';
 import { orders } from '@/features/catalog/orders/orders';
+import { prices } from '@/features/catalog/prices/prices';
+import { stock } from '@/features/catalog/stock/stock';
 import { waitlist } from '@/features/catalog/waitlist/waitlist';
 import { ru } from '@/i18n';
 import type { ReadyBooking } from './booking-view';
 import { orderOf } from './catalog-testing';
 import { useSendBooking } from './use-send-booking';
 
+beforeEach(() => {
+  for (const store of [orders, stock, prices, waitlist]) {
+    vi.spyOn(store, 'load').mockResolvedValue();
+    vi.spyOn(store, 'refresh').mockResolvedValue();
+  }
+});
+
 test('that a bike was taken is not said of the next one, which can be booked', async () => {
   const taken = new ApiError(409, 'out_of_stock', undefined, undefined, [
     { field: 'modelId', code: 'out_of_stock' },
   ]);
   vi.spyOn(orders, 'create').mockRejectedValue(taken);
-  vi.spyOn(orders, 'load').mockResolvedValue();
-  vi.spyOn(waitlist, 'load').mockResolvedValue();
   const { result, rerender } = renderHook(
     (modelId: string) => useSendBooking({ order: { modelId } } as ReadyBooking, modelId),
     { initialProps: 'u5-45' },
@@ -25,6 +32,22 @@ test('that a bike was taken is not said of the next one, which can be booked', a
 
   rerender('u3-30');
   expect(result.current.error).toBeNull();
+});
+
+test('nothing is booked before its sum is known', async () => {
+  const ready = { order: { modelId: 'u5-45' }, recap: [], total: null } as unknown as ReadyBooking;
+  const book = vi.spyOn(orders, 'create').mockClear();
+  const { result, rerender } = renderHook(
+    (current: ReadyBooking | null) => useSendBooking(current, 'u5-45'),
+    { initialProps: ready as ReadyBooking | null },
+  );
+  act(() => result.current.openSheet());
+  expect(prices.load).toHaveBeenCalled();
+  await act(() => result.current.send());
+  expect(book).not.toHaveBeenCalled();
+
+  rerender(null);
+  expect(result.current.isSheetOpen).toBe(false);
 });
 
 test('a sum that rose while the rider confirmed is told', async () => {

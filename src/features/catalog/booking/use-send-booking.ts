@@ -5,6 +5,8 @@ import { EARLIER_ARRIVED } from '@/core/send-once';
 import { useAction } from '@/core/use-action';
 import { orderFailure } from '@/features/catalog/orders/order-failure';
 import { orders } from '@/features/catalog/orders/orders';
+import { prices } from '@/features/catalog/prices/prices';
+import { stock } from '@/features/catalog/stock/stock';
 import { waitlist } from '@/features/catalog/waitlist/waitlist';
 import { modelWasTaken } from '@/features/catalog/waitlist/waitlist-failure';
 import { ru } from '@/i18n';
@@ -25,9 +27,11 @@ export function useSendBooking(ready: ReadyBooking | null, modelId: string | nul
   // The sheet keeps what the rider is about to confirm, even if the park runs out of it meanwhile:
   // the park's answer then says so.
   const offered = useRef(ready);
-  // Only the park changes the bike under an open sheet: it rents out that line no more.
-  const isWithdrawn = isSheetOpen && !isSending && offered.current?.order.modelId !== modelId;
-  if (isWithdrawn) setIsSheetOpen(false);
+  // Only the park changes the bike under an open sheet: it rents out that line no more. And a sum
+  // that is still awaited comes only for what can be booked.
+  const isWithdrawn =
+    offered.current?.order.modelId !== modelId || (!ready && offered.current?.total === null);
+  if (isSheetOpen && !isSending && isWithdrawn) setIsSheetOpen(false);
   else if (ready && !isSending && recap === null) offered.current = ready;
 
   // "This model" would be read as the card that is shown now.
@@ -35,14 +39,15 @@ export function useSendBooking(ready: ReadyBooking | null, modelId: string | nul
 
   async function send() {
     const booking = offered.current;
-    if (!booking) return;
+    if (!booking || booking.total === null) return;
+    const { order, recap: booked, total } = booking;
     await run(
       async () => {
-        const { quote } = await orders.create(booking.order);
-        setRecap([...booking.recap, ...raisedTotal(booking.total, quote.total)]);
+        const { quote } = await orders.create(order);
+        setRecap([...booked, ...raisedTotal(total, quote.total)]);
         setIsSheetOpen(false);
       },
-      { onFailure: (failure) => refuse(booking.order.modelId, failure) },
+      { onFailure: (failure) => refuse(order.modelId, failure) },
     );
   }
 
@@ -58,6 +63,8 @@ export function useSendBooking(ready: ReadyBooking | null, modelId: string | nul
       setError(orderFailure(failure));
     }
     void orders.load();
+    void stock.refresh();
+    void prices.refresh();
     void waitlist.load();
   }
 
@@ -65,6 +72,7 @@ export function useSendBooking(ready: ReadyBooking | null, modelId: string | nul
     setError(null);
     setTakenId(null);
     setIsSheetOpen(true);
+    void prices.load();
   }, [setError]);
 
   return {

@@ -9,26 +9,28 @@ import { usePrices } from '../prices/prices';
 import { AhChoice } from './components/ah-choice';
 import { SheetField } from './components/sheet-field';
 import {
-  type EditDraft,
+  changedDraft,
+  type DraftChanges,
   editedTotal,
   editLines,
   extraAhOptions,
   mainAhOptions,
-  withLine,
 } from './edit-draft';
 
 interface EditDraftFieldsProps {
   order: RiderOrder;
-  draft: EditDraft;
-  onChange: (draft: EditDraft) => void;
+  changes: DraftChanges;
+  onChange: (changes: DraftChanges) => void;
 }
 
 const TERM_OPTIONS = RENT_TERMS.map((key) => ({ key, label: RENT_TERM_LABELS[key] }));
 
 /** Model, batteries and term of an order with their total, for the rider's sheet and the staff's. */
-export function EditDraftFields({ order, draft, onChange }: EditDraftFieldsProps) {
+export function EditDraftFields({ order, changes, onChange }: EditDraftFieldsProps) {
   const { orderAh10 } = ru;
-  usePrices();
+  const arePricesKnown = usePrices() !== null;
+  const draft = changedDraft(order, changes);
+  const change = (more: DraftChanges) => onChange({ ...changes, ...more });
   return (
     <View style={styles.fields}>
       <SheetField label={orderAh10.editLine}>
@@ -38,7 +40,7 @@ export function EditDraftFields({ order, draft, onChange }: EditDraftFieldsProps
               key={line}
               label={label}
               selected={line === draft.line}
-              onPress={() => onChange(withLine(draft, line))}
+              onPress={() => change({ line })}
               style={styles.line}
             />
           ))}
@@ -48,34 +50,40 @@ export function EditDraftFields({ order, draft, onChange }: EditDraftFieldsProps
         <AhChoice
           options={mainAhOptions(draft.line)}
           value={draft.mainAh}
-          onChange={(mainAh) => onChange({ ...draft, mainAh })}
+          onChange={(mainAh) => change({ mainAh })}
         />
       </SheetField>
       <SheetField label={ru.orders.termLabel}>
         <Segmented
           options={TERM_OPTIONS}
           value={draft.term}
-          onChange={(term) => onChange({ ...draft, term })}
+          onChange={(term) => change({ term })}
         />
       </SheetField>
       <View>
         <CheckRow
           label={orderAh10.editExtra}
           checked={draft.extraBattery}
-          onChange={(extraBattery) => onChange({ ...draft, extraBattery })}
+          onChange={(extraBattery) => change({ extraBattery })}
         />
         {draft.extraBattery && (
           <SheetField label={orderAh10.editExtraAh}>
             <AhChoice
               options={extraAhOptions(draft.line)}
               value={draft.extraAh}
-              onChange={(extraAh) => onChange({ ...draft, extraAh })}
+              onChange={(extraAh) => change({ extraAh })}
             />
           </SheetField>
         )}
       </View>
       <InfoTable
-        rows={[{ label: ru.orders226.rowTotal, value: editedTotal(order, draft), strong: true }]}
+        rows={[
+          {
+            label: ru.orders226.rowTotal,
+            value: editedTotal(order, draft, arePricesKnown),
+            strong: true,
+          },
+        ]}
       />
     </View>
   );

@@ -1,7 +1,16 @@
 import type { RiderOrder } from '@tavo/contract/schemas/orders';
 import { expect, it } from 'vitest';
 import { orderOf } from '../booking/catalog-testing';
-import { draftOf, draftPatch, draftTotal, type EditDraft, editLines, withLine } from './edit-draft';
+import {
+  changedDraft,
+  draftOf,
+  draftPatch,
+  draftTotal,
+  type EditDraft,
+  editedTotal,
+  editLines,
+  withLine,
+} from './edit-draft';
 
 const u5 = orderOf('a');
 
@@ -38,6 +47,24 @@ it('keeps the capacities that another line allows', () => {
   const draft: EditDraft = { ...draftOf(u5), extraAh: 45 };
   expect(withLine(draft, 'u3-pro')).toMatchObject({ mainAh: 45, extraAh: 45 });
   expect(withLine(draft, 'w33')).toMatchObject({ mainAh: 30, extraAh: 30 });
+});
+
+it('follows the order in what nobody has set', () => {
+  const wanted = { extraBattery: true, extraAh: 45 } as const;
+  const monthly = orderOf('a', { term: 'month', extraBattery: false });
+  const draft = changedDraft(monthly, wanted);
+  expect(draft).toMatchObject({ term: 'month', ...wanted });
+  expect(draftPatch(monthly, draft)).toEqual(wanted);
+  // Staff have moved it to a line that has no such battery.
+  const w33 = orderOf('a', { modelId: 'w33-max-30', mainAh: 30 });
+  expect(changedDraft(w33, wanted)).toMatchObject({ line: 'w33', mainAh: 30, extraAh: 30 });
+});
+
+it("tells a changed order's total only once the park's prices are known", () => {
+  const draft = { ...draftOf(u5), term: 'month' } as const;
+  expect(editedTotal(u5, draft, false)).toBe('—');
+  expect(editedTotal(u5, draft, true)).toBe('21\u00a0900 ₽');
+  expect(editedTotal(u5, draftOf(u5), false)).toBe('7\u00a0500 ₽');
 });
 
 it.each<[Partial<RiderOrder>, Partial<EditDraft>, object | null]>([

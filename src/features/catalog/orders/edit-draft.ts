@@ -25,6 +25,9 @@ export interface EditDraft {
   extraAh: BatteryAh;
 }
 
+/** What somebody has set in a draft. */
+export type DraftChanges = Partial<EditDraft>;
+
 export type DraftPatch = Partial<Omit<EditDraft, 'line'> & { modelId: string }>;
 
 type Configured = Pick<RiderOrder, 'modelId' | 'term' | 'extraBattery' | 'mainAh' | 'extraAh'>;
@@ -51,6 +54,12 @@ export function draftOf(order: Configured): EditDraft {
   const mainAh = allowed(main ?? variant?.batteryAh ?? 30, mainAhOptions(line));
   const extraAh = allowed(extra ?? extraAhLikeMain(line, mainAh), extraAhOptions(line));
   return { line, mainAh, term: order.term, extraBattery: order.extraBattery, extraAh };
+}
+
+/** What nobody has set follows the order, which others may change meanwhile. */
+export function changedDraft(order: Configured, changes: DraftChanges): EditDraft {
+  const draft = { ...draftOf(order), ...changes };
+  return withLine(draft, draft.line);
 }
 
 export function withLine(draft: EditDraft, line: BikeLine): EditDraft {
@@ -90,9 +99,11 @@ export function draftPatch(order: Configured, draft: EditDraft): DraftPatch | nu
 export function editedTotal(
   order: Configured & Pick<RiderOrder, 'startDate' | 'quote'>,
   draft: EditDraft,
+  arePricesKnown: boolean,
 ): string {
   const isSame = draftModelId(draft) === order.modelId && draftPatch(order, draft) === null;
   if (isSame) return rubText(order.quote.total);
+  if (!arePricesKnown) return NO_TOTAL;
   return draftTotal(order.startDate, draft, quoteDiscount(order.quote) > 0);
 }
 

@@ -1,3 +1,4 @@
+import type { RiderOrder } from '@tavo/contract/schemas/orders';
 import { ApiError } from '@/core/http/api-error';
 import { ru } from '@/i18n';
 
@@ -13,18 +14,27 @@ export function orderFailure(error: unknown): string {
   return error.code === 'invalid' ? orders.hintStale : orders.failed;
 }
 
-/** What to tell the rider when an order wasn't moved, changed or cancelled. */
-export function riderOrderFailure(error: unknown): string {
+/** The park has decided the order already. */
+export const isNotOpen = (error: unknown) =>
+  error instanceof ApiError && (error.status === 409 || error.status === 404);
+
+/**
+ * What to tell the rider when an order wasn't moved, changed or cancelled. `order` is as the park
+ * has it since.
+ */
+export function riderOrderFailure(error: unknown, order?: Pick<RiderOrder, 'status'>): string {
   const { orders226 } = ru;
   if (!(error instanceof ApiError)) return orders226.failed;
 
-  if (error.status === 409) return orders226.failNotOpen;
+  if (isNotOpen(error)) {
+    return order?.status === 'cancelled' ? orders226.doneCancelled : orders226.failNotOpen;
+  }
   if (error.status === 429 || error.code === 'rate_limited') return orders226.failTooMany;
   if (error.status === 400) {
     if (hasField(error, 'availability_unknown')) return ru.orders.stockUnknown;
     return isGone(error) ? orders226.failStock : orders226.failInvalid;
   }
-  return error.status === 404 ? orders226.failNotOpen : orders226.failed;
+  return orders226.failed;
 }
 
 /** Taken, or no longer for rent: then the park refuses the model itself. */

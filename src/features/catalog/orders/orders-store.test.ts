@@ -1,4 +1,3 @@
-import type { CatalogPrices } from '@tavo/contract/schemas/finance';
 import type { RiderOrder, RiderOrderPage } from '@tavo/contract/schemas/orders';
 import { describe, expect, it, vi } from 'vitest';
 import { ApiError } from '@/core/http/api-error';
@@ -14,16 +13,10 @@ function setUp() {
   const mine = byHand<RiderOrderPage>();
   const create = byHand<RiderOrder>();
   const patch = byHand<RiderOrder>();
-  const api = {
-    prices: vi.fn(async (): Promise<CatalogPrices> => ({ prices: {} })),
-    availability: vi.fn(async () => ({ 'u5-45': { kind: 'count', free: 2 } }) as const),
-    mine: mine.call,
-    create: create.call,
-  };
+  const api = { mine: mine.call, create: create.call };
   const actions = { patchMine: patch.call, cancelMine: patch.call, cancelIssue: vi.fn() };
   const orders = createOrders({ api, actions, authorized: (call) => call('token') });
   return {
-    api,
     orders,
     lists: mine.calls,
     sent: create.calls,
@@ -43,32 +36,21 @@ async function ready(...ids: string[]) {
 
 describe('load', () => {
   it('asks once for all who wait', async () => {
-    const { orders, api, lists, state } = setUp();
+    const { orders, lists, state } = setUp();
     const both = Promise.all([orders.load(), orders.load()]);
     expect(state().status).toBe('loading');
     await lists[0]?.answer({ ...page('a'), firstRentDiscount: true });
     await both;
     expect(lists).toHaveLength(1);
-    expect(api.prices).toHaveBeenCalledTimes(1);
     expect(state()).toMatchObject({ status: 'ready', firstRentDiscount: true });
   });
 
-  it('does without prices and stock, but not without the orders', async () => {
-    const { orders, api, lists, state, ids } = await ready('a');
-    api.prices.mockRejectedValue(noAnswer);
-    api.availability.mockRejectedValue(noAnswer);
+  it('keeps the orders through a failure', async () => {
+    const { orders, lists, state, ids } = await ready('a');
     void orders.load();
-    await lists[1]?.answer(page('a', 'b'));
-    expect(state()).toMatchObject({
-      status: 'ready',
-      availability: { 'u5-45': { kind: 'count', free: 2 } },
-      stockError: noAnswer,
-    });
-
-    void orders.load();
-    await lists[2]?.fail(noAnswer);
+    await lists[1]?.fail(noAnswer);
     expect(state()).toMatchObject({ status: 'ready', error: noAnswer });
-    expect(ids()).toEqual(['a', 'b']);
+    expect(ids()).toEqual(['a']);
   });
 
   it('gives the screens nothing new to draw while the orders are the same', async () => {

@@ -1,5 +1,4 @@
 import type {
-  AvailabilityResponse,
   RiderOrder,
   RiderOrderPage,
   RiderOrderPatchRequest,
@@ -7,7 +6,6 @@ import type {
 import type { NewOrder } from '@tavo/domain/orders';
 import { ApiError } from '@/core/http/api-error';
 import { createLoadedStore, type Loaded } from '@/core/loaded-store';
-import { quietly } from '@/core/quietly';
 import { createSendOnce } from '@/core/send-once';
 import type { Session } from '@/core/session/create-session';
 import { isOpenOrder } from './order-views';
@@ -15,10 +13,6 @@ import type { OrderActionsApi, OrdersApi } from './orders-api';
 import { isSentAs, newOrderRequest } from './sent-order';
 
 interface OwnOrders {
-  /** By variant id, and by `battery:<series>`; what is missing is unknown. */
-  availability: AvailabilityResponse;
-  /** Why the last load brought no stock: what was known before it still stands. */
-  stockError: unknown;
   orders: readonly RiderOrder[];
   nextCursor: string | null;
   loadingMore: boolean;
@@ -29,7 +23,7 @@ interface OwnOrders {
 export type OrdersState = Loaded<OwnOrders>;
 
 export interface OrdersDependencies {
-  api: OrdersApi;
+  api: Pick<OrdersApi, 'mine' | 'create'>;
   actions?: OrderActionsApi;
   authorized: Session['authorized'];
 }
@@ -38,15 +32,13 @@ export interface OrdersDependencies {
 type Pages = RiderOrderPage & { count: number };
 
 const NO_ORDERS: OwnOrders = {
-  availability: {},
-  stockError: null,
   orders: [],
   nextCursor: null,
   loadingMore: false,
   firstRentDiscount: false,
 };
 
-/** What booking needs of the park: its stock, and the rider's own orders. */
+/** The rider's own orders. */
 export function createOrders(dependencies: OrdersDependencies) {
   const { api, actions, authorized } = dependencies;
   const bookings = createSendOnce();
@@ -56,12 +48,10 @@ export function createOrders(dependencies: OrdersDependencies) {
 
   const loaded = createLoadedStore({
     initial: NO_ORDERS,
-    fetch: () => Promise.all([fetchStock(), fetchPages(), quietly(api.prices)]),
-    take([{ availability, stockError }, page], held) {
+    fetch: fetchPages,
+    take(page) {
       listedPages = page.count;
       return {
-        availability: availability ?? held.availability,
-        stockError,
         orders: page.items,
         nextCursor: page.nextCursor,
         firstRentDiscount: page.firstRentDiscount === true,
@@ -71,12 +61,6 @@ export function createOrders(dependencies: OrdersDependencies) {
   const { store, guard, outdate } = loaded;
 
   const freshOrders = async () => (await loaded.fresh()).orders;
-
-  const fetchStock = () =>
-    authorized(api.availability).then(
-      (availability) => ({ availability, stockError: null }),
-      (stockError: unknown) => ({ availability: null, stockError }),
-    );
 
   const fetchPage = (cursor?: string) => authorized((token) => api.mine(token, cursor));
 

@@ -3,19 +3,13 @@ import { request } from '@/core/http/request';
 import { messageFor } from '@/core/messages';
 import { resetOnSessionChange } from '@/core/session/on-session-change';
 import { session } from '@/core/session/session';
-import { prices } from '../prices/prices';
 import { createOrderActionsApi, createOrdersApi } from './orders-api';
 import { createOrders, type OrdersState } from './orders-store';
 
 const api = createOrdersApi(request);
 const actions = createOrderActionsApi(request);
 
-export const orders = createOrders({
-  // The catalog opens when the price table is filled as well.
-  api: { ...api, prices: prices.load },
-  actions,
-  authorized: session.authorized,
-});
+export const orders = createOrders({ api, actions, authorized: session.authorized });
 
 resetOnSessionChange(orders.reset);
 

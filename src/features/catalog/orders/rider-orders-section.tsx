@@ -12,8 +12,6 @@ import { ListStatus } from '@/ui/screens/list-status';
 import { OrderEditSheet } from './components/order-edit-sheet';
 import { OrderHistory } from './components/order-history';
 import { OrderItem } from './components/order-item';
-import { draftOf } from './edit-draft';
-import { moveDraftOf } from './order-moves';
 import { closedRiderOrders, openOrders, pickBikeBlockedHint } from './order-views';
 import { orders, useAreOrdersKnown, useOrders } from './orders';
 import { useOrderEditing } from './use-order-editing';
@@ -52,10 +50,8 @@ export function RiderOrdersSection({ showBlockedPick = false }: RiderOrdersSecti
           order={order}
           parkPhone={parkPhone}
           busy={editing.busy}
-          onMove={() =>
-            editing.open({ kind: 'move', order, draft: moveDraftOf(order, Date.now()) })
-          }
-          onChange={() => editing.open({ kind: 'change', order, draft: draftOf(order) })}
+          onMove={() => editing.open({ kind: 'move', order, draft: null })}
+          onChange={() => editing.open({ kind: 'change', order, changes: {} })}
           onCancel={() => editing.open({ kind: 'cancel', order })}
           onCall={callPark}
         />

@@ -2,14 +2,18 @@ import type { RiderOrder, RiderOrderPatchRequest } from '@tavo/contract/schemas/
 import { useState } from 'react';
 import { useAction } from '@/core/use-action';
 import { showToast } from '@/ui/sheets/toast-store';
-import type { EditDraft } from './edit-draft';
-import { riderOrderFailure } from './order-failure';
+import type { DraftChanges } from './edit-draft';
+import { isNotOpen, riderOrderFailure } from './order-failure';
 import type { MoveDraft } from './order-moves';
-import { orders } from './orders';
+import { orders, useOrders } from './orders';
 
-export type OrderEdit = { order: RiderOrder } & (
-  { kind: 'move'; draft: MoveDraft } | { kind: 'change'; draft: EditDraft } | { kind: 'cancel' }
-);
+export type OrderEdit = { order: RiderOrder } &
+  /** Without a draft it stays where it is booked. */
+  (
+    | { kind: 'move'; draft: MoveDraft | null }
+    | { kind: 'change'; changes: DraftChanges }
+    | { kind: 'cancel' }
+  );
 
 export type OrderEditing = ReturnType<typeof useOrderEditing>;
 
@@ -18,6 +22,8 @@ export function useOrderEditing() {
   const [edit, setEdit] = useState<OrderEdit | null>(null);
   const [isOpen, setIsOpen] = useState(false);
   const { busy, run } = useAction();
+  // Staff may change it under the open sheet.
+  const order = useOrders((state) => state.orders.find(({ id }) => id === edit?.order.id));
   const close = () => setIsOpen(false);
 
   function open(next: OrderEdit) {
@@ -25,32 +31,51 @@ export function useOrderEditing() {
     setIsOpen(true);
   }
 
-  function send(call: () => Promise<unknown>, done: string) {
-    void run(
-      async () => {
-        await call();
-        close();
-        showToast(done);
-      },
-      {
-        onFailure(error) {
-          close();
-          showToast(riderOrderFailure(error), 'error');
-          void orders.load();
-        },
-      },
-    );
+  function send(
+    { id }: RiderOrder,
+    call: () => Promise<RiderOrder>,
+    doneText: (order: RiderOrder) => string,
+  ) {
+    void run(async () => {
+      try {
+        showToast(doneText(await call()));
+      } catch (error) {
+        showToast(await failureText(id, error), 'error');
+      }
+      close();
+    });
   }
 
   return {
-    edit,
+    edit: edit && order ? { ...edit, order } : edit,
     isOpen,
     busy,
     open,
     update: setEdit,
     close,
-    patch: ({ id }: RiderOrder, body: RiderOrderPatchRequest, done: string) =>
-      send(() => orders.patch(id, body), done),
-    cancel: ({ id }: RiderOrder, done: string) => send(() => orders.cancel(id), done),
+    patch: (
+      of: RiderOrder,
+      body: RiderOrderPatchRequest,
+      doneText: (changed: RiderOrder) => string,
+    ) => send(of, () => orders.patch(of.id, body), doneText),
+    cancel: (of: RiderOrder, done: string) =>
+      send(
+        of,
+        () => orders.cancel(of.id),
+        () => done,
+      ),
   };
+}
+
+async function failureText(id: string, error: unknown): Promise<string> {
+  if (!isNotOpen(error)) {
+    void orders.load();
+    return riderOrderFailure(error);
+  }
+  // Only the booking itself tells what the park has made of it.
+  await orders.refresh();
+  return riderOrderFailure(
+    error,
+    orders.store.getState().orders.find((order) => order.id === id),
+  );
 }

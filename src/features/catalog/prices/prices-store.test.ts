@@ -7,17 +7,21 @@ it('draws its users anew when the prices have changed, and keeps them after a fa
   const fetch = vi.fn(async (): Promise<CatalogPrices> => ({ prices: { 'rent:u5-45:week': 9 } }));
   const applyPrices = vi.fn();
   const { store, load } = createPrices({ fetch, applyPrices });
-  const first = await load();
+  const listed = () => store.getState().list;
+  await load();
+  const first = listed();
+  expect(first).not.toBeNull();
   expect(applyPrices).toHaveBeenLastCalledWith({ 'rent:u5-45:week': 9 });
-  expect(await load()).toBe(first);
+  await load();
+  expect(listed()).toBe(first);
 
   const failure = new ApiError(0, 'network');
   fetch.mockRejectedValueOnce(failure);
-  expect(await load()).toBe(first);
-  expect(store.getState().error).toBe(failure);
+  await load();
+  expect(store.getState()).toMatchObject({ list: first, error: failure });
 
   fetch.mockResolvedValueOnce({ prices: {} });
-  expect(await load()).toEqual({ prices: {} });
+  await load();
   expect(applyPrices).toHaveBeenLastCalledWith({});
-  expect(store.getState().error).toBeNull();
+  expect(store.getState()).toMatchObject({ list: { prices: {} }, error: null });
 });

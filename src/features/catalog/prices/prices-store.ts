@@ -1,14 +1,13 @@
 import type { CatalogPrices } from '@tavo/contract/schemas/finance';
 import { applyPriceOverrides } from '@tavo/domain/tariffs';
-import { createStore } from 'zustand/vanilla';
-import { createFreshLoad } from '@/core/fresh-load';
-import { keptIfSame } from '@/core/kept-if-same';
+import { createLoadedStore } from '@/core/loaded-store';
 
-export interface PricesState {
-  /** Another object whenever the park has changed something in it. */
-  list: CatalogPrices;
-  /** Why the last load failed: the table keeps the prices that it has. */
-  error: unknown;
+interface Prices {
+  /**
+   * Another object whenever the park has changed something in it. Null until it has come once: the
+   * table then holds the prices that the app was built with, and nobody may be told a sum.
+   */
+  list: CatalogPrices | null;
 }
 
 interface PricesDependencies {
@@ -17,25 +16,12 @@ interface PricesDependencies {
 }
 
 /** Brings the park's prices into the domain's table, which every quote reads. */
-export function createPrices({ fetch, applyPrices = applyPriceOverrides }: PricesDependencies) {
-  const store = createStore<PricesState>(() => ({ list: { prices: {} }, error: null }));
-
-  const loads = createFreshLoad({
+export const createPrices = ({ fetch, applyPrices = applyPriceOverrides }: PricesDependencies) =>
+  createLoadedStore({
+    initial: { list: null } as Prices,
     fetch,
-    take(fresh) {
-      applyPrices(fresh.prices);
-      store.setState(({ list }) => ({ list: keptIfSame(list, fresh), error: null }));
+    take(list) {
+      applyPrices(list.prices);
+      return { list };
     },
-    fail: (error) => store.setState({ error }),
   });
-
-  return {
-    store,
-
-    /** Never fails: the state tells how it went. Answers with the prices now in force. */
-    async load(): Promise<CatalogPrices> {
-      await loads.load();
-      return store.getState().list;
-    },
-  };
-}

@@ -7,8 +7,9 @@ import { OutlineButton, PrimaryButton, TextButton } from '@/ui/controls/buttons'
 import { CheckRow } from '@/ui/controls/selection';
 import { AppText } from '@/ui/display/text';
 import { AppSheet } from '@/ui/sheets/sheet';
+import { stock } from '../stock/stock';
 import { useWaiting, waitlist } from './waitlist';
-import { waitlistError } from './waitlist-failure';
+import { isBackInStock, waitlistError } from './waitlist-failure';
 
 interface WaitlistButtonProps {
   modelId: BikeLine;
@@ -30,10 +31,18 @@ export function WaitlistButton({ modelId, modelName }: WaitlistButtonProps) {
     setIsOpen(true);
   };
   const join = () =>
-    run(async () => {
-      await waitlist.subscribe(modelId);
-      setIsOpen(false);
-    });
+    run(
+      async () => {
+        await waitlist.subscribe(modelId);
+        setIsOpen(false);
+      },
+      {
+        onFailure(failure) {
+          setError(waitlistError(failure));
+          if (isBackInStock(failure)) void stock.refresh();
+        },
+      },
+    );
 
   return (
     <View style={styles.column}>

@@ -11,6 +11,7 @@ import { MoreBike } from '@/features/catalog/orders/more-bike';
 import { openOrders, orderCard, pickBikeBlockedHint } from '@/features/catalog/orders/order-views';
 import { orders, useOrders } from '@/features/catalog/orders/orders';
 import { bikePhotoOf } from '@/features/catalog/picker/bike-photos';
+import { prices } from '@/features/catalog/prices/prices';
 import { homeHeroMedia } from '@/features/content/look/bike-media';
 import { content, useContent } from '@/features/content/publications/content';
 import { ru } from '@/i18n';
@@ -38,6 +39,7 @@ export function HomeTab() {
   const me = useProfile((state) => state.me);
   useDoubleBackExit();
   useOnFocus(orders.load);
+  useOnFocus(prices.load);
   useOnFocus(content.load);
   if (!me) return null;
   return (

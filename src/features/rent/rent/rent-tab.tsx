@@ -9,7 +9,7 @@ import { orders, useAreOrdersKnown, useOrders } from '@/features/catalog/orders/
 import { relatedOrder } from '@/features/catalog/orders/related-order';
 import { RelatedRecordSheet } from '@/features/catalog/orders/related-record-sheet';
 import { RiderOrdersSection } from '@/features/catalog/orders/rider-orders-section';
-import { usePrices } from '@/features/catalog/prices/prices';
+import { prices, usePrices } from '@/features/catalog/prices/prices';
 import { WorkshopSection } from '@/features/workshop/visits/visits-section';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
@@ -32,6 +32,7 @@ export function RentTab() {
   usePrices();
   const now = useNow(MINUTE_MS);
   useOnFocus(orders.load);
+  useOnFocus(prices.load);
   if (!me) return null;
 
   const tab = rentTab(me, now);

@@ -4,8 +4,8 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BatteryIcon } from '@/features/catalog/picker/battery-icon';
 import { type PickerModel, tariffOf } from '@/features/catalog/picker/picker-models';
+import { useArePricesKnown } from '@/features/catalog/prices/prices';
 import { ru } from '@/i18n';
-import { Segmented } from '@/ui/controls/segmented';
 import { SectionLabel } from '@/ui/display/labels';
 import {
   ahOfKey,
@@ -18,6 +18,7 @@ import {
 import type { ChangeDraft } from '../booking-draft';
 import { batteryCells } from '../booking-texts';
 import { OutOfStockNote } from './out-of-stock-note';
+import { PricedChoice } from './priced-choice';
 import { SwitchRow } from './switch-row';
 
 interface BatteryChoiceProps {
@@ -40,7 +41,7 @@ export const MainBatteryChoice = memo(function MainBatteryChoice({
   return (
     <View>
       <SectionLabel>{ru.battery8.mainLabel}</SectionLabel>
-      <Segmented
+      <PricedChoice
         options={options}
         value={String(tariffOf(model, modelId).batteryAh)}
         onChange={(key) => {
@@ -67,13 +68,14 @@ export const ExtraBatteryChoice = memo(function ExtraBatteryChoice({
   isOut,
   change,
 }: ExtraBatteryChoiceProps) {
+  const arePricesKnown = useArePricesKnown();
   const options = extraBatteryOptions(modelId, term);
   const { title, sub } = extraBatterySwitch(extraAh, term, options !== null);
   return (
     <View>
       <SwitchRow
         title={title}
-        sub={sub}
+        sub={arePricesKnown && sub}
         value={isOn}
         onChange={(extraBattery) => change((draft) => ({ ...draft, extraBattery }))}
         left={
@@ -86,7 +88,7 @@ export const ExtraBatteryChoice = memo(function ExtraBatteryChoice({
       {isOn && options && (
         <>
           <SectionLabel>{ru.picker10.extraAhLabel}</SectionLabel>
-          <Segmented
+          <PricedChoice
             options={options}
             value={String(extraAh)}
             onChange={(key) => {

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { PricesStatus } from '@/features/catalog/prices/prices-status';
 import { ru } from '@/i18n';
 import { PrimaryButton, TextButton } from '@/ui/controls/buttons';
 import { ErrorLine } from '@/ui/display/error-line';
@@ -38,6 +39,7 @@ export function ConfirmBookingSheet({
           <PrimaryButton
             large
             title={sending ? clientWave3.confirm.sending : orders.confirmYes}
+            disabled={!view?.money}
             busy={sending}
             onPress={onConfirm}
           />
@@ -49,7 +51,7 @@ export function ConfirmBookingSheet({
         {view && (
           <>
             <ConfirmTable rows={view.what} />
-            <ConfirmTable rows={view.money} />
+            {view.money ? <ConfirmTable rows={view.money} /> : <PricesStatus />}
           </>
         )}
         <AppText variant="hint">{orders.confirmText}</AppText>

@@ -3,10 +3,10 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { type PickerModel, tariffOf } from '@/features/catalog/picker/picker-models';
 import { ru } from '@/i18n';
-import { Segmented } from '@/ui/controls/segmented';
 import { SectionLabel } from '@/ui/display/labels';
 import type { ChangeDraft } from '../booking-draft';
 import { termOptions } from '../booking-texts';
+import { PricedChoice } from './priced-choice';
 
 interface TermChoiceProps {
   model: PickerModel;
@@ -24,7 +24,7 @@ export const TermChoice = memo(function TermChoice({
   return (
     <View>
       <SectionLabel>{ru.orders.termLabel}</SectionLabel>
-      <Segmented
+      <PricedChoice
         options={termOptions(tariffOf(model, modelId))}
         value={term}
         onChange={(key) => change((draft) => ({ ...draft, term: key }))}

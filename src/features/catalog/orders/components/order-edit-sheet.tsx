@@ -1,13 +1,17 @@
+import type { RiderOrder } from '@tavo/contract/schemas/orders';
+import { rubText } from '@tavo/domain/money';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { parkNow } from '@/core/park-now';
 import { ru } from '@/i18n';
 import { GhostButton, PrimaryButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
 import { ConfirmSheet } from '@/ui/sheets/confirm-sheet';
 import { AppSheet, SheetActions } from '@/ui/sheets/sheet';
-import { draftPatch } from '../edit-draft';
+import { useArePricesKnown } from '../../prices/prices';
+import { changedDraft, draftPatch, editedTotal } from '../edit-draft';
 import { EditDraftFields } from '../edit-draft-fields';
-import { movePatch } from '../order-moves';
+import { moveDraftOf, movePatch } from '../order-moves';
 import type { OrderEditing } from '../use-order-editing';
 import { MoveFields } from './move-fields';
 
@@ -16,40 +20,41 @@ const { orders226: texts } = ru;
 /** The sheet in which an order is moved, changed or cancelled. */
 export function OrderEditSheet({ editing }: { editing: OrderEditing }) {
   const { edit, isOpen, busy, close, update } = editing;
+  const arePricesKnown = useArePricesKnown();
   if (!edit) return null;
   const { order } = edit;
 
   if (edit.kind === 'move') {
-    const body = movePatch(order, edit.draft);
+    const now = parkNow();
+    const draft = edit.draft ?? moveDraftOf(order, now);
+    const body = movePatch(order, draft);
     return (
       <SaveSheet
         key="move"
         editing={editing}
         title={texts.move}
-        onSave={body && (() => editing.patch(order, body, texts.doneMoved))}
+        onSave={body && (() => editing.patch(order, body, () => texts.doneMoved))}
       >
-        <MoveFields
-          draft={edit.draft}
-          now={Date.now()}
-          onChange={(draft) => update({ ...edit, draft })}
-        />
+        <MoveFields draft={draft} now={now} onChange={(next) => update({ ...edit, draft: next })} />
       </SaveSheet>
     );
   }
 
   if (edit.kind === 'change') {
-    const body = draftPatch(order, edit.draft);
+    const draft = changedDraft(order, edit.changes);
+    const body = draftPatch(order, draft);
+    const total = editedTotal(order, draft, arePricesKnown);
     return (
       <SaveSheet
         key="change"
         editing={editing}
         title={texts.changeTitle}
-        onSave={body ? () => editing.patch(order, body, texts.doneChanged) : close}
+        onSave={body ? () => editing.patch(order, body, changedText(total)) : close}
       >
         <EditDraftFields
           order={order}
-          draft={edit.draft}
-          onChange={(draft) => update({ ...edit, draft })}
+          changes={edit.changes}
+          onChange={(changes) => update({ ...edit, changes })}
         />
         <AppText variant="hint" style={styles.note}>
           {texts.priceNote}
@@ -72,6 +77,15 @@ export function OrderEditSheet({ editing }: { editing: OrderEditing }) {
     />
   );
 }
+
+/** Names the park's sum when it isn't the one that the rider has read. */
+const changedText =
+  (shownTotal: string) =>
+  ({ quote }: RiderOrder) => {
+    const total = rubText(quote.total);
+    if (total === shownTotal) return texts.doneChanged;
+    return `${texts.doneChanged}. ${texts.rowTotal}: ${total}`;
+  };
 
 interface SaveSheetProps {
   editing: OrderEditing;

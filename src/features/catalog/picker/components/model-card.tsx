@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { batteryCells } from '@/features/catalog/booking/booking-texts';
 import type { StockBadge } from '@/features/catalog/booking/model-stock';
+import { useArePricesKnown } from '@/features/catalog/prices/prices';
 import { Bike3D } from '@/features/content/bike-3d/bike-3d';
 import { own3dKey } from '@/features/content/look/bike-media';
 import { ru } from '@/i18n';
@@ -36,6 +37,7 @@ export const ModelCard = memo(function ModelCard({
   onMode,
 }: ModelCardProps) {
   const styles = useStyles();
+  const arePricesKnown = useArePricesKnown();
   // When the park turns 3D off, the toggle goes, and with it the way back to the photo.
   const key3d = show3d && with3d ? own3dKey(model.id) : null;
   return (
@@ -79,8 +81,8 @@ export const ModelCard = memo(function ModelCard({
         </Text>
       </View>
       <Text {...oneLine} style={styles.price}>
-        {ru.orders.fromPrice(termPrice(model.tariff, 'week'))}
-        <Text style={styles.perWeek}>{ru.orders.perWeek}</Text>
+        {arePricesKnown ? ru.orders.fromPrice(termPrice(model.tariff, 'week')) : NO_PRICE}
+        {arePricesKnown && <Text style={styles.perWeek}>{ru.orders.perWeek}</Text>}
       </Text>
       {availability && (
         <StatusBadge tone={badgeTones[availability.tone]}>{availability.text}</StatusBadge>
@@ -88,6 +90,9 @@ export const ModelCard = memo(function ModelCard({
     </Raised>
   );
 });
+
+/** Keeps its line. */
+const NO_PRICE = '\u00a0';
 
 const oneLine = { numberOfLines: 1, maxFontSizeMultiplier: CONTROL_TEXT_SCALE } as const;
 

@@ -16,7 +16,7 @@ interface SpecsSheetProps {
 }
 
 export function SpecsSheet({ me, visible, onClose }: SpecsSheetProps) {
-  usePrices();
+  const arePricesKnown = usePrices() !== null;
   const specs = bikeSpecs(me);
   return (
     <AppSheet
@@ -34,14 +34,18 @@ export function SpecsSheet({ me, visible, onClose }: SpecsSheetProps) {
           </AppText>
           <InfoTable rows={specs.bike} />
           <EquipmentList items={specs.equipment} />
-          {specs.tariffs.length > 0 && (
+          {arePricesKnown && specs.tariffs.length > 0 && (
             <>
               <SectionLabel>{ru.home.specTariffs}</SectionLabel>
               <InfoTable rows={specs.tariffs} />
             </>
           )}
-          <SectionLabel>{specs.batteryTitle}</SectionLabel>
-          <InfoTable rows={specs.battery} />
+          {arePricesKnown && (
+            <>
+              <SectionLabel>{specs.batteryTitle}</SectionLabel>
+              <InfoTable rows={specs.battery} />
+            </>
+          )}
         </>
       )}
     </AppSheet>

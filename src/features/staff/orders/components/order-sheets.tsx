@@ -1,6 +1,8 @@
 import type { StaffOrder } from '@tavo/contract/schemas/orders';
 import { useState } from 'react';
-import { draftOf, draftPatch } from '@/features/catalog/orders/edit-draft';
+import { useLiveTick } from '@/core/live/ticks';
+import { useLoad } from '@/core/use-load';
+import { changedDraft, type DraftChanges, draftPatch } from '@/features/catalog/orders/edit-draft';
 import { EditDraftFields } from '@/features/catalog/orders/edit-draft-fields';
 import { usePrices } from '@/features/catalog/prices/prices';
 import { ru } from '@/i18n';
@@ -8,6 +10,7 @@ import { AppText } from '@/ui/display/text';
 import { AppSheet } from '@/ui/sheets/sheet';
 import { useLastShown } from '@/ui/sheets/use-last-shown';
 import { issueText, riderName } from '../order-card-views';
+import { fetchOrder } from '../orders-calls';
 import type { OrderActions, OrderSheet } from '../use-order-actions';
 import { ClientNoteField, ReasonForm, SheetButtons } from './sheet-parts';
 
@@ -77,18 +80,21 @@ function IssueBody({ order, actions: { busy, close, run } }: BodyProps) {
   );
 }
 
-function EditBody({ order, actions: { busy, close, run } }: BodyProps) {
-  const [draft, setDraft] = useState(() => draftOf(order));
+function EditBody({ order: opened, actions: { busy, close, run } }: BodyProps) {
+  const [changes, setChanges] = useState<DraftChanges>({});
+  // The rider or a colleague may change it meanwhile, and then it may have left the list.
+  const { data } = useLoad(() => fetchOrder(opened.id), useLiveTick('order.updated'));
+  const order = data ?? opened;
 
   function save() {
-    const body = draftPatch(order, draft);
+    const body = draftPatch(order, changedDraft(order, changes));
     if (body) void run(order.id, { type: 'config', body }, texts.doneEdit);
     else close();
   }
 
   return (
     <>
-      <EditDraftFields order={order} draft={draft} onChange={setDraft} />
+      <EditDraftFields order={order} changes={changes} onChange={setChanges} />
       <SheetButtons
         confirmTitle={texts.editSave}
         busy={busy}
