@@ -6,12 +6,15 @@ import { toStaff } from '../telling/events';
 import { pushTo } from '../telling/pushes';
 import { addFeedItem } from '../telling/staff-feed';
 import type { Rider } from './accounts';
+import { rentsOf } from './rents';
 import { newRider } from './rider-card';
 
 /** Gives the number a rider's card, tells the staff, and lets every area welcome him. */
 export function registerRider(park: Park, phone: string, form: RegisterRequest): Rider {
   park.accounts.open(phone, { rider: newRider(phone, form, park.clock.now()) });
   const rider = park.accounts.rider(phone);
+  // The registration form promises it to whoever the park knows.
+  rider.rider.verified = rentsOf(park, rider).some(({ ended }) => ended?.state !== 'CANCELED');
   tellOfNewRider(park, rider.id, form.name);
   for (const area of park.areas) area.welcome?.(park, rider);
   return rider;

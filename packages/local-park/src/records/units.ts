@@ -55,11 +55,9 @@ export function batteryCard(park: Park, series: BatterySeries): UnitCard {
   return { kind: 'battery', title, stockKey: batteryStockKey(series) };
 }
 
-/** A free unit like the card. Tests may set a stock above the fleet: then the unit is made. */
-export function freeUnitLike(park: Park, card: UnitCard): Unit {
-  const free = park.units.find((unit) => unit.stockKey === card.stockKey && isBookable(park, unit));
-  return free ?? addUnit(park, card);
-}
+/** One that can be handed out now. */
+export const freeUnit = (park: Park, stockKey: string) =>
+  park.units.find((unit) => unit.stockKey === stockKey && isBookable(park, unit));
 
 /** A unit new to the park: `addUnit(park, bikeCard(park, 'u5-45'))`. If free, it can be booked. */
 export function addUnit(park: Park, card: UnitCard): Unit {

@@ -1,6 +1,7 @@
 import { AUTH_PATHS } from '@tavo/contract/auth';
 import { ME_PATHS } from '@tavo/contract/me';
 import { expect, it } from 'vitest';
+import { seedPastRent } from '../../cast/histories';
 import { OWNER } from '../../cast/staff';
 import { createPark } from '../../create-park';
 import { addClient, openClient } from '../../records/clients';
@@ -58,6 +59,17 @@ it('registers a newcomer once, under a name and an address that hold', async () 
     const again = await call(method, path, method === 'POST' ? right : undefined);
     expect(again.body.error).toBe('already_registered');
   }
+});
+
+it('confirms at once whoever has rented before', async () => {
+  const { park, call } = await signIn('9130000001');
+  const client = addClient(park, { name: 'Сергеева Анна', phones: ['9130000001'] });
+  seedPastRent(park, client, { modelId: 'u5-45', term: 'week', began: 60 });
+  const { body } = await call('POST', ME_PATHS.register, {
+    name: 'Сергеева Анна',
+    consents: CONSENTS,
+  });
+  expect(body.verified).toBe(true);
 });
 
 it('changes only what a patch names, and keeps an account that owes a fine', async () => {

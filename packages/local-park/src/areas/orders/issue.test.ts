@@ -5,8 +5,9 @@ import { DAY_MS } from '@tavo/domain/park-time';
 import { expect, it } from 'vitest';
 import { seedRider } from '../../cast/histories';
 import { MANAGER } from '../../cast/staff';
+import { rentsOf } from '../../records/rents';
 import { stockOf } from '../../records/stock';
-import { setStage, unitById, unitState } from '../../records/units';
+import { addUnit, bikeCard, setStage, unitById, unitState } from '../../records/units';
 import { found } from '../../server/refusal';
 import { openTestPark, WEDNESDAY_MORNING } from '../../test-park';
 
@@ -33,7 +34,7 @@ async function openDesk() {
     return { id, bike: found(units[0]), states: () => units.map((unit) => unitState(park, unit)) };
   }
   const takeBack = (id: string) => step(id, 'cancelled', 'Выдан не тот байк');
-  return { ...opened, account, me, book, issue, takeBack };
+  return { ...opened, account, me, book, step, issue, takeBack };
 }
 
 it('shows an issued bike everywhere, and takes it back from the profile and the fleet', async () => {
@@ -90,6 +91,24 @@ it('keeps the second bike when the first is taken back, and a withdrawn confirma
   await takeBack(first.id);
   expect(await me()).toMatchObject({ bikeId: 'u3-pro-45', battery: true, rents: [{ main: true }] });
   expect(second.states()).toEqual(['rented', 'rented']);
+});
+
+it('hands out no bike and no battery that is not there', async () => {
+  const { park, account, control, book, issue, step } = await openDesk();
+  const fleet = park.units.length;
+  const stock = { 'u2-45': { kind: 'count', free: 1 } } as const;
+  await control('showroom', { stock });
+  const id = await book('u2-45');
+  await step(id, 'in_progress');
+  expect(await step(id, 'done')).toEqual({ status: 409, body: { error: 'out_of_stock' } });
+  expect(park.orders.find((order) => order.id === id)).toMatchObject({
+    status: 'in_progress',
+    issuedAt: null,
+  });
+  expect([park.units.length, rentsOf(park, account)]).toEqual([fleet, []]);
+
+  addUnit(park, bikeCard(park, 'u2-45'));
+  expect((await issue(id)).states()).toEqual(['rented']);
 });
 
 it('counts a bike as free only when neither an order, a rent nor the workshop has it', async () => {

@@ -25,9 +25,9 @@ export function moveOrder(park: Park, staff: Staff, id: string, step: OrderStatu
   }
 
   const { next, cancelReason, cancelKind = null } = move;
+  if (next === 'done') issueBike(park, order);
   Object.assign(order, { status: next, cancelReason, cancelKind, handledBy: staff.id });
   if (next === 'cancelled') freeBike(park, order);
-  if (next === 'done') issueBike(park, order);
   const kind = cancelKind === 'issue' ? 'issue_cancelled' : EVENTS[next as keyof typeof EVENTS];
   const clientNote = step.clientNote?.trim() || null;
   record(order, kind, now, clientNote);

@@ -105,6 +105,17 @@ describe('a booking', () => {
     expect((await rider('PATCH', path, { term: 'month' })).body.error).toBe('not_open');
   });
 
+  it('costs the same on another day, though prices have changed since', async () => {
+    const { park, rider } = await openPark();
+    const { body: order } = await rider('POST', ORDER_PATHS.mine, u5);
+    park.showroom.prices['rent:u5-45:week'] = 900_000;
+    const path = ORDER_PATHS.mineOne(order.id);
+    const moved = await rider('PATCH', path, { startDate: '2026-03-13' });
+    expect(moved.body).toMatchObject({ startDate: '2026-03-13', quote: order.quote });
+    const changed = await rider('PATCH', path, { extraBattery: false });
+    expect(changed.body.quote).toMatchObject({ rent: 9000 });
+  });
+
   it('keeps its model when the line is hidden, and gets no other hidden one', async () => {
     const { park, rider } = await openPark();
     const path = ORDER_PATHS.mineOne((await rider('POST', ORDER_PATHS.mine, u5)).body.id);

@@ -62,7 +62,8 @@ export function changeBooking(
 
   if (change.configChanged) refuseSoldOut(park, change.value, order);
   Object.assign(order, change.value);
-  quoteAnew(order);
+  // Another day costs what was booked, though prices may have changed since.
+  if (change.configChanged) quoteAnew(order);
   record(order, 'rider_changed', now);
   tellOfRiderStep(park, rider, order, 'order_changed');
   return order;

@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import type { OrderConfigRequest } from '@tavo/contract/schemas/orders';
 import { BIKE_MODEL_IDS } from '@tavo/domain/model-cards';
 import { applyOrderConfig } from '@tavo/domain/order-changes';
@@ -22,6 +23,7 @@ export function changeOrder(
   applyPriceOverrides(park.showroom.prices);
   const config = applyOrderConfig(order, change, BIKE_MODEL_IDS);
   if (!config.ok) throw fieldRefusal(config.field, config.code);
+  if (isDeepStrictEqual({ ...order, ...config.value }, { ...order })) return order;
 
   try {
     refuseSoldOut(park, config.value, order);
