@@ -101,6 +101,22 @@ test('a return to the app shows what changed without an event', async ({ page, p
   await expect(page.getByText('Байк ожидает подтверждения')).toBeVisible();
 });
 
+test.describe('on a small phone', () => {
+  test.use({ viewport: { width: 360, height: 568 } });
+
+  test('a new rider sees how to get a bike', async ({ page, park }) => {
+    await park.control('newRider', { phone: NEWCOMER, name: 'Смирнова Ольга' });
+    await signedIn(page, park, NEWCOMER);
+    const id = (await park.control('publications'))['Сезон открыт'] ?? '';
+    await park.control('unpublish', { id });
+    await page.goto('/home');
+    await expect(page.getByLabel('U3 pro по цене зимы')).toBeVisible();
+    const pick = await page.getByRole('button', { name: 'Выбрать байк' }).boundingBox();
+    const tabs = await page.getByRole('tablist').boundingBox();
+    expect(pick && pick.y + pick.height).toBeLessThan(tabs?.y ?? 0);
+  });
+});
+
 test.describe('with 3D', () => {
   test.use({ viewport: { width: 360, height: 640 } });
 

@@ -103,6 +103,25 @@ test('on a small phone the number typed stays in sight, with whatever went wrong
   await inSight(button(page, 'Получить код по СМС'));
 });
 
+test('on a small phone a wrong code leaves the ways on from it in sight', async ({
+  page,
+  park,
+}) => {
+  await page.setViewportSize({ width: 360, height: 568 });
+  await askForCode(page, RIDER);
+  await page.clock.runFor(60_000);
+  const right = await codeFor(park, RIDER);
+  await type(page, right === '0000' ? '1111' : '0000');
+  await expect(page.getByRole('alert')).toBeInViewport({ ratio: 1 });
+  for (const name of ['Получить новый код по СМС', 'Изменить номер'])
+    await expect(button(page, name)).toBeInViewport({ ratio: 1 });
+});
+
+test('on a split screen a code can be asked for', async ({ page }) => {
+  await page.setViewportSize({ width: 360, height: 400 });
+  await askForCode(page, RIDER);
+});
+
 test('the park greets a newcomer whom its records know', async ({ page, park }) => {
   const phone = '9130000008';
   await askForCode(page, phone);

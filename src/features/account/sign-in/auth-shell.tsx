@@ -64,6 +64,7 @@ export function AuthShell({
         <View ref={body} style={layout.fill}>
           <ScrollView
             {...scrollProps}
+            fadingEdgeLength={16}
             contentContainerStyle={[layout.content, compact && layout.compactContent]}
           >
             <Entrance duration={300}>

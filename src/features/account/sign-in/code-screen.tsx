@@ -77,18 +77,7 @@ function CodeForm({ flow }: { flow: LoginFlow }) {
         />
       }
     >
-      {!isCodeComplete(code) && (
-        <TextButton
-          small
-          inline
-          title={ru.login7.pasteCode}
-          onPress={() => void paste()}
-          disabled={isChecking}
-          style={styles.paste}
-        />
-      )}
       <View style={styles.notes}>
-        <Text style={styles.note}>{ru.auth.codeValid}</Text>
         <Resend
           resendAt={flow.resendAt}
           isSending={running === 'resend'}
@@ -96,6 +85,15 @@ function CodeForm({ flow }: { flow: LoginFlow }) {
           onPress={() => void resend()}
         />
         <TextButton small tone="muted" title={ru.auth.changePhone} onPress={restartSignIn} />
+        {!isCodeComplete(code) && (
+          <TextButton
+            small
+            title={ru.login7.pasteCode}
+            onPress={() => void paste()}
+            disabled={isChecking}
+          />
+        )}
+        <Text style={styles.note}>{ru.auth.codeValid}</Text>
       </View>
     </KeypadScreen>
   );
@@ -159,7 +157,6 @@ function useCodeRequests(flow: LoginFlow, setCode: (code: string) => void) {
 
 const useStyles = themedStyles((palette) =>
   StyleSheet.create({
-    paste: { marginTop: 4 },
     notes: {
       flexDirection: 'row',
       flexWrap: 'wrap',

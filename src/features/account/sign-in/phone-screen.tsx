@@ -94,7 +94,7 @@ const useStyles = themedStyles((palette) =>
       fontSize: 12.5,
       lineHeight: 18,
       color: palette.textMuted,
-      marginTop: 12,
+      marginTop: 4,
     },
   }),
 );

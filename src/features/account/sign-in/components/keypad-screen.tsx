@@ -17,9 +17,12 @@ export interface KeypadScreenProps extends Omit<AuthShellProps, 'bottom' | 'comp
   actions: ReactNode;
 }
 
+/** The two rows of links that follow an error: they are the ways on from it. */
+const LINKS_HEIGHT = 88;
+
 /**
  * The frame of the screens with a keypad. On a short screen what is typed stays right above the
- * keys, and the other texts scroll behind it.
+ * keys, and the other texts scroll behind it; on a low one all of it scrolls.
  */
 export function KeypadScreen({
   display,
@@ -33,25 +36,23 @@ export function KeypadScreen({
   // The window's own height lacks the system's bars on some versions of Android.
   const { height } = useSafeAreaFrame();
   const insets = useSafeAreaInsets();
-  const { isShort, ...sizes } = keypadLayout(height - insets.top - insets.bottom, fontScale);
+  const { isShort, isLow, ...sizes } = keypadLayout(height - insets.top - insets.bottom, fontScale);
 
+  const bottom = (
+    <View style={isShort ? styles.shortBottom : styles.bottom}>
+      {isShort && display}
+      <Keypad onKey={onKey} {...sizes} />
+      <View style={styles.actions}>{actions}</View>
+    </View>
+  );
   return (
-    <AuthShell
-      {...shell}
-      compact={isShort}
-      bottom={
-        <View style={isShort ? styles.shortBottom : styles.bottom}>
-          {isShort && display}
-          <Keypad onKey={onKey} {...sizes} />
-          <View style={styles.actions}>{actions}</View>
-        </View>
-      }
-    >
+    <AuthShell {...shell} compact={isShort} bottom={isLow ? null : bottom}>
       {!isShort && display}
-      <KeepInView message={error}>
+      <KeepInView message={error} roomBelow={LINKS_HEIGHT}>
         <ErrorLine text={error} style={styles.error} />
       </KeepInView>
       {children}
+      {isLow && <View style={styles.scrolled}>{bottom}</View>}
     </AuthShell>
   );
 }
@@ -60,5 +61,6 @@ const styles = StyleSheet.create({
   error: { marginTop: 12 },
   bottom: { gap: 12 },
   shortBottom: { gap: 8 },
+  scrolled: { marginTop: 12 },
   actions: { gap: 10 },
 });

@@ -1,12 +1,22 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LinearGradient, Path, Stop, Svg } from 'react-native-svg';
 import { Picture } from '@/ui/display/picture';
 import { CONTROL_TEXT_SCALE, fonts, radii } from '@/ui/theme/tokens';
 
+const RATIO = 1.5;
+/** What home shows around the bike, from the header down to the button and the tabs under it. */
+const AROUND = 452;
+const MIN_HEIGHT = 110;
+
 /** A bike that isn't the rider's yet: only its outline shows under a cloth. */
 export function CoveredBike({ photo, label }: { photo: number | null; label: string }) {
+  const { height } = useSafeAreaFrame();
+  const { top, bottom } = useSafeAreaInsets();
+  // On a short screen the button under it would hide behind the tabs.
+  const room = Math.max(height - top - bottom - AROUND, MIN_HEIGHT);
   return (
-    <View style={styles.area}>
+    <View style={[styles.area, { maxWidth: room * RATIO }]}>
       {photo !== null && (
         <View style={styles.ghost}>
           <Picture
@@ -28,7 +38,7 @@ export function CoveredBike({ photo, label }: { photo: number | null; label: str
 }
 
 const DRAPE =
-  'M10 196C16 150 22 104 44 84c18-16 52-10 84-12 24-2 40 14 62 10 20-4 26-58 44-70 14-9 34-4 42 10 10 18 8 52 24 78 14 24 26 56 30 96-22 12-40-2-60 4s-36 8-56 2-38 6-60 4-40-10-62-6-58 8-82-4Z';
+  'M10 196C14 150 16 92 30 58c8-16 22-18 42-18 20 0 38 2 54 12 18 10 34 12 46 2 10-9 12-26 22-38 14-14 66-16 80 0 12 12 16 28 28 46 12 26 24 76 28 134-22 12-40-2-60 4s-36 8-56 2-38 6-60 4-40-10-62-6-58 8-82-4Z';
 const FOLDS = 'M116 80c-4 40-8 80-6 118M246 30c-6 56-10 114-6 170';
 
 function Cloth() {
@@ -48,7 +58,13 @@ function Cloth() {
 }
 
 const styles = StyleSheet.create({
-  area: { width: '100%', aspectRatio: 1.5, alignItems: 'center', justifyContent: 'flex-end' },
+  area: {
+    alignSelf: 'center',
+    width: '100%',
+    aspectRatio: RATIO,
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+  },
   ghost: {
     position: 'absolute',
     top: '22%',
