@@ -6,27 +6,33 @@ interface ChipStripProps<Option> {
   options: readonly Option[];
   isChosen: (option: Option) => boolean;
   onChoose: (option: Option) => void;
+  disabled?: boolean;
+  /** The screen's margin: the strip runs over it up to the edges. None inside a card. */
+  margin?: number;
 }
 
-/** One line of choices that scrolls sideways, up to the screen's edges. */
+/** One line of choices that scrolls sideways. */
 export function ChipStrip<Option extends { label: string }>({
   options,
   isChosen,
   onChoose,
+  disabled,
+  margin = 16,
 }: ChipStripProps<Option>) {
   return (
     <ScrollView
       horizontal
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
-      style={styles.strip}
-      contentContainerStyle={styles.chips}
+      style={[styles.strip, { marginHorizontal: -margin }]}
+      contentContainerStyle={[styles.chips, { paddingHorizontal: margin }]}
     >
       {options.map((option) => (
         <PanelPick
           key={option.label}
           label={option.label}
           selected={isChosen(option)}
+          disabled={disabled}
           onPress={() => onChoose(option)}
         />
       ))}
@@ -35,6 +41,6 @@ export function ChipStrip<Option extends { label: string }>({
 }
 
 const styles = StyleSheet.create({
-  strip: { flexGrow: 0, marginHorizontal: -16 },
-  chips: { gap: 8, paddingHorizontal: 16 },
+  strip: { flexGrow: 0 },
+  chips: { gap: 8 },
 });

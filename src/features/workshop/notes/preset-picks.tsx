@@ -1,7 +1,6 @@
 import { MINUTE_MS, nskDateTimeText } from '@tavo/domain/park-time';
 import { useNow } from '@/core/use-now';
-import { PickRow } from '@/ui/controls/pick-row';
-import { PanelPick } from '@/ui/controls/selection';
+import { ChipStrip } from '@/ui/controls/chip-strip';
 import type { TimerPreset } from './timer-presets';
 
 interface PresetPicksProps {
@@ -9,12 +8,15 @@ interface PresetPicksProps {
   /** Shown as selected: on its preset, or else as one more pick with its date and time. */
   chosen?: number | null;
   disabled?: boolean;
+  /** The screen's, when the picks stand in no card. */
+  margin?: number;
   /** A press on the selected pick gives `chosen` itself. */
   onPick: (at: number) => void;
 }
 
 /** Moments to choose from. They count from the press: the screen may have been open for hours. */
-export function PresetPicks({ presetsAt, chosen = null, disabled, onPick }: PresetPicksProps) {
+export function PresetPicks(props: PresetPicksProps) {
+  const { presetsAt, chosen = null, disabled, margin = 0, onPick } = props;
   const presets = presetsAt(useNow(MINUTE_MS));
 
   function press({ key, at }: TimerPreset) {
@@ -28,16 +30,12 @@ export function PresetPicks({ presetsAt, chosen = null, disabled, onPick }: Pres
     : [];
 
   return (
-    <PickRow>
-      {[...presets, ...unlisted].map((preset) => (
-        <PanelPick
-          key={preset.key}
-          label={preset.label}
-          selected={preset.at === chosen}
-          disabled={disabled}
-          onPress={() => press(preset)}
-        />
-      ))}
-    </PickRow>
+    <ChipStrip
+      options={[...unlisted, ...presets]}
+      isChosen={({ at }) => at === chosen}
+      disabled={disabled}
+      margin={margin}
+      onChoose={press}
+    />
   );
 }

@@ -6,8 +6,7 @@ import { useSendOnce } from '@/core/send-once';
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
-import { PickRow } from '@/ui/controls/pick-row';
-import { PanelPick } from '@/ui/controls/selection';
+import { ChipStrip } from '@/ui/controls/chip-strip';
 import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { addUnitNote } from '../../floor/floor-calls';
@@ -53,16 +52,11 @@ export function AddNoteBlock({ list, step, onAdded }: AddNoteBlockProps) {
       <SectionLabel>{texts.noteAdd}</SectionLabel>
       <View style={styles.column}>
         <AppText variant="hint">{ru.noteDraft222.pointsTitle}</AppText>
-        <PickRow>
-          {NOTE_POINT_OPTIONS.map(({ key, label }) => (
-            <PanelPick
-              key={key}
-              label={label}
-              selected={key === draft.point}
-              onPress={() => keep(pickNotePoint(draft, key))}
-            />
-          ))}
-        </PickRow>
+        <ChipStrip
+          options={NOTE_POINT_OPTIONS}
+          isChosen={({ key }) => key === draft.point}
+          onChoose={({ key }) => keep(pickNotePoint(draft, key))}
+        />
       </View>
       <View style={styles.column}>
         <AppField
@@ -81,6 +75,7 @@ export function AddNoteBlock({ list, step, onAdded }: AddNoteBlockProps) {
         <PresetPicks
           presetsAt={noteTimerPresets}
           chosen={draft.remindAt}
+          margin={16}
           onPick={(at) => keep(pickNoteTimer(draft, at))}
         />
         <PanelButton title={texts.noteAdd} busy={step.busy} disabled={!body} onPress={add} />

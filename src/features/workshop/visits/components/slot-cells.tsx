@@ -61,7 +61,7 @@ interface CellProps extends Choice {
 function Cell(props: CellProps) {
   const { shape, label, text, caption, isFree, disabled, minWidth = 0, on, onPick } = props;
   const styles = useStyles();
-  const ink = [!isFree && styles.muted, on && styles.onAccent];
+  const onAccent = on && styles.onAccent;
   return (
     <PressableScale
       onPress={onPick}
@@ -76,11 +76,14 @@ function Cell(props: CellProps) {
         on ? styles.on : isFree ? styles.free : styles.taken,
       ]}
     >
-      <Text maxFontSizeMultiplier={CONTROL_TEXT_SCALE} style={[styles.text, ink]}>
+      <Text
+        maxFontSizeMultiplier={CONTROL_TEXT_SCALE}
+        style={[styles.text, !isFree && styles.muted, onAccent]}
+      >
         {text}
       </Text>
       {caption !== undefined && (
-        <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.caption, ink]}>
+        <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.caption, onAccent]}>
           {caption}
         </Text>
       )}
@@ -104,7 +107,7 @@ const useStyles = themedStyles((palette) =>
     free: { backgroundColor: palette.surface2 },
     taken: { borderStyle: 'dashed', borderColor: inkAlpha(palette, 0.22) },
     text: { ...fonts.semibold, fontSize: 15, color: palette.text },
-    caption: { ...fonts.regular, fontSize: 9.5, color: palette.textMuted },
+    caption: { ...fonts.regular, fontSize: 11, color: palette.textMuted },
     muted: { color: inkAlpha(palette, 0.45) },
     onAccent: { color: brand.onAccent },
   }),
