@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { AUTH_PATHS } from '@tavo/contract/auth';
 import { ME_PATHS } from '@tavo/contract/me';
 import { ru } from '@/i18n';
@@ -118,16 +118,31 @@ test('without the server the app shows what it kept, and how old it is', async (
 
   // Closed first: an answer that is still on its way would be kept with the later time.
   await page.goto('about:blank');
-  await page.route('**/api/**', (route) => route.abort());
-  for (const minutes of [10, 20]) {
+  const notice = page.getByLabel('Нет связи · данные на 10:00');
+  const loginPage = { contentType: 'text/html', body: '<!doctype html><h1>Войдите в сеть</h1>' };
+  for (const [minutes, answer] of [
+    [10, (route: Route) => route.fulfill(loginPage)],
+    [20, (route: Route) => route.abort()],
+  ] as const) {
+    await page.route('**/api/**', answer);
     await travel(park, context, WEDNESDAY_MORNING + minutes * MINUTE);
     await page.goto('/');
     await expect(tab(page, 'Главная')).toBeVisible();
-    await expect(page.getByLabel('Нет связи · данные на 10:00')).toBeVisible();
+    await expect(notice).toBeVisible();
   }
 
-  await page.unroute('**/api/**');
+  // That the park is there brings no data.
+  let breakOff = () => {};
+  const isBroken = new Promise<void>((resolve) => (breakOff = resolve));
+  await page.route('**/api/**', (route) => isBroken.then(() => route.abort()));
+  await page.route('**/api/health', (route) => route.fulfill({ json: { ok: true } }));
+  await page.clock.fastForward(15_000);
+  await expect(notice).toBeHidden();
+  breakOff();
+  await expect(notice).toBeVisible();
+
   const freshProfile = page.waitForResponse(`**/api${ME_PATHS.me}`);
+  await page.unrouteAll();
   await page.clock.fastForward(15_000);
   await freshProfile;
   await expect(page.getByLabel(/Нет связи/)).toBeHidden();

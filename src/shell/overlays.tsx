@@ -12,8 +12,12 @@ import { OfflineBanner } from '@/ui/screens/offline-banner';
 
 // What lies over the screens. The later one covers the earlier.
 
-/** Over every signed-in screen: the consents, the push prompt, the chat alert, the relocation news. */
+/**
+ * Over every signed-in screen: the offline notice, the consents, the push prompt, the chat alert, the
+ * relocation news.
+ */
 export const appOverlays: readonly ComponentType[] = [
+  OfflineNotice,
   Consents,
   PushPrompt,
   ChatAlertBanner,
@@ -23,14 +27,34 @@ export const appOverlays: readonly ComponentType[] = [
 
 type RiderOverlay = ComponentType<{ blurTarget: RefObject<View | null> }>;
 
-/** Over the rider's tabs: the way back to the panel, the offline notice, SOS. */
-export const riderOverlays: readonly RiderOverlay[] = [BackToPanel, RiderOfflineBanner, SosConfirm];
+/** Over the rider's tabs: the way back to the panel, SOS. */
+export const riderOverlays: readonly RiderOverlay[] = [BackToPanel, SosConfirm];
 
 function Consents() {
   const segments: string[] = useSegments();
   return <ConsentUpdateSheet onTabs={segments.includes('(tabs)')} />;
 }
 
-function RiderOfflineBanner() {
-  return <OfflineBanner withTime />;
+/** Their title stands beside the back button, where others have room for the notice. */
+const WITH_TITLE_IN_ROW = [
+  'catalog',
+  'quests',
+  'chat',
+  'support-chat',
+  'staff-chat/[id]',
+  'staff-team/[room]',
+  'staff-support/[id]',
+];
+
+function OfflineNotice() {
+  const [, ...route] = useSegments() as string[];
+  return (
+    <OfflineBanner shown={keptFor(route)} isLow={WITH_TITLE_IN_ROW.includes(route.join('/'))} />
+  );
+}
+
+/** Only a rider's tabs and settings show what the device has kept. */
+function keptFor([group, tab]: string[]) {
+  if (tab === 'wallet') return 'payments';
+  return group === '(tabs)' || group === 'profile-settings' ? 'profile' : undefined;
 }

@@ -2,17 +2,21 @@ import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import { appState } from '@/platform/app-state/app-state';
 import { networkStatus } from '../http/network-status';
-import { request } from '../http/request';
-import { quietly } from '../quietly';
+import { probePark } from '../http/probe';
+import { useDataTime } from './cache';
+import type { OfflineKey } from './offline-cache';
 import { offlineBannerLines, type OfflineBannerLines } from './offline-banner-text';
 
 export const PROBE_EVERY_MS = 15_000;
 
-/** The words of the offline notice, null while the server answers. While it doesn't, asks it. */
-export function useOfflineBanner(withTime: boolean): OfflineBannerLines | null {
+/**
+ * The words of the offline notice, with the age of the data that are shown; null while the server
+ * answers. While it doesn't, asks it.
+ */
+export function useOfflineBanner(shown?: OfflineKey): OfflineBannerLines | null {
   const { store } = networkStatus;
   const online = useStore(store, (state) => state.online);
-  const dataAt = useStore(store, (state) => (withTime && !state.online ? state.dataAt : null));
+  const dataAt = useDataTime(shown);
   const [offlineSince, setOfflineSince] = useState(Date.now);
 
   useEffect(
@@ -22,18 +26,14 @@ export function useOfflineBanner(withTime: boolean): OfflineBannerLines | null {
       }),
     [store],
   );
-  useEffect(() => (online ? undefined : probeServer()), [online]);
+  useEffect(() => (online ? undefined : keepProbing()), [online]);
 
   return online ? null : offlineBannerLines(dataAt, offlineSince);
 }
 
-/** The answer itself brings the network status back. */
-function probeServer(): () => void {
-  const probe = () => {
-    if (appState.current() === 'active') void quietly(() => request('/health'));
-  };
-  const timer = setInterval(probe, PROBE_EVERY_MS);
-  const stopListening = appState.subscribe(probe);
+function keepProbing(): () => void {
+  const timer = setInterval(probePark, PROBE_EVERY_MS);
+  const stopListening = appState.subscribe(probePark);
   return () => {
     clearInterval(timer);
     stopListening();

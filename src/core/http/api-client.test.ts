@@ -18,7 +18,7 @@ function createClient(transport?: typeof fetch) {
 
 beforeEach(async () => {
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
-  reach = createNetworkStatus(() => 1000);
+  reach = createNetworkStatus();
   request = createClient();
 });
 
@@ -74,7 +74,6 @@ describe('an answer', () => {
   ])('%i with body %j', async (status, body, expected) => {
     answer = (_, response) => void response.writeHead(status).end(body);
     expect(await request('/any')).toEqual(expected);
-    expect(reach.store.getState().dataAt).toBe(1000);
   });
 
   const record = { keys: ['id', 'note'] };
@@ -94,7 +93,7 @@ describe('an answer', () => {
   });
 
   test.each([
-    [{}, '<html>'],
+    [{}, 'ok'],
     [record, ''],
     [record, 'null'],
     [record, '{"id":"a"}'],
@@ -103,10 +102,10 @@ describe('an answer', () => {
     [list, '[{"id":"a"},null]'],
     [union, '{"token":"t"}'],
     [{ ...record, mayBeEmpty: true }, '{}'],
-  ])('asked for by %j is none, and no fresh data, when it is %j', async (options, body) => {
+  ])('asked for by %j is none when it is %j', async (options, body) => {
     answer = (_, response) => void response.end(body);
     expect(await failureOf(ask(options))).toEqual(new ApiError(0, 'network'));
-    expect(reach.store.getState()).toEqual({ online: true, dataAt: null });
+    expect(reach.store.getState()).toEqual({ online: true });
   });
 
   test('of failure says why, and shows that the server is there', async () => {
@@ -130,7 +129,7 @@ describe('an answer', () => {
         { field: 'phone', code: 'invalid', message: 'x'.repeat(300) },
       ],
     });
-    expect(reach.store.getState()).toEqual({ online: true, dataAt: null });
+    expect(reach.store.getState()).toEqual({ online: true });
   });
 
   test('of failure without a readable reason keeps its status', async () => {
@@ -148,6 +147,10 @@ describe('no whole answer counts as no network', () => {
   test.each([
     ['refuses', (_, response) => response.destroy()],
     [
+      'is behind a sign-in to the network',
+      (_, response) => void response.end('\n<!doctype html><h1>Войдите в сеть</h1>'),
+    ],
+    [
       'breaks off',
       (_, response) => {
         response.writeHead(200, { 'content-length': 100 }).write('{"items":[]}');
@@ -157,7 +160,7 @@ describe('no whole answer counts as no network', () => {
   ] satisfies [string, RequestListener][])('when the server %s', async (_, listener) => {
     answer = listener;
     expect(await failureOf(request('/any'))).toEqual(new ApiError(0, 'network'));
-    expect(reach.store.getState()).toEqual({ online: false, dataAt: null });
+    expect(reach.store.getState()).toEqual({ online: false });
   });
 
   test.each([
@@ -185,7 +188,7 @@ describe('no whole answer counts as no network', () => {
       expect(reach.store.getState().online).toBe(true);
       vi.advanceTimersByTime(1);
       expect(await failure).toEqual(new ApiError(0, 'network'));
-      expect(reach.store.getState()).toEqual({ online: false, dataAt: null });
+      expect(reach.store.getState()).toEqual({ online: false });
     },
   );
 });
@@ -217,7 +220,7 @@ test('a caller who cancels gets the cancellation, and the network stays as it wa
   expect(await failureOf(request('/any', { signal: caller.signal }))).toEqual(
     new Error('request cancelled'),
   );
-  expect(reach.store.getState()).toEqual({ online: true, dataAt: null });
+  expect(reach.store.getState()).toEqual({ online: true });
 });
 
 test('a build without a server says so', async () => {

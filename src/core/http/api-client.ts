@@ -45,7 +45,7 @@ export interface ApiClientConfig {
   baseUrl: string;
   fetch?: HttpFetch;
   /** Is told whether the server can be reached. */
-  reach?: { reportOk(fresh: boolean): void; reportNetworkError(): void };
+  reach?: { reportOk(): void; reportNetworkError(): void };
   /** Is set by the park's answers. */
   clock?: Pick<ParkClock, 'ask'>;
 }
@@ -79,9 +79,8 @@ export function createApiClient(config: ApiClientConfig): Request {
     });
     if (response.ok) {
       const body = response.status === 204 ? undefined : await readJson(response);
-      const isFresh = isAskedFor(body, options);
-      reach.reportOk(isFresh);
-      if (!isFresh) throw new ApiError(0, 'network');
+      reach.reportOk();
+      if (!isAskedFor(body, options)) throw new ApiError(0, 'network');
       if (options.keys && body) setClock(response.headers);
       return options.mayBeEmpty ? (body ?? null) : body;
     }
@@ -89,7 +88,7 @@ export function createApiClient(config: ApiClientConfig): Request {
       if (options.signal?.aborted) throw failure;
       return null;
     });
-    reach.reportOk(false);
+    reach.reportOk();
     throw apiErrorFrom(response.status, body);
   }
 
@@ -106,9 +105,11 @@ function headersOf({ body, raw, accessToken }: RequestOptions): Record<string, s
 
 const NOT_JSON = Symbol('not JSON');
 
+/** Fails on a web page as on no answer: it is the network's own, which asks for a sign-in to it. */
 async function readJson(response: HttpAnswer): Promise<unknown> {
-  const text = await response.text();
-  if (text.trim() === '') return null;
+  const text = (await response.text()).trim();
+  if (text === '') return null;
+  if (text.startsWith('<')) throw new Error('a page in place of the answer');
   try {
     return JSON.parse(text);
   } catch {

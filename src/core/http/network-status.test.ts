@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { createNetworkStatus } from './network-status';
 
 test('tells once that the network went, and wakes everybody when it is back', () => {
-  const status = createNetworkStatus(() => 7);
+  const status = createNetworkStatus();
   const published = vi.fn();
   status.store.subscribe(published);
   status.reportNetworkError();
@@ -19,18 +19,9 @@ test('tells once that the network went, and wakes everybody when it is back', ()
   });
   const removeSecond = status.onReconnect(second);
   status.onReconnect(second);
-  status.reportOk(false);
+  status.reportOk();
   status.reportOk();
 
   expect(calls).toEqual(['first', 'second']);
-  expect(status.store.getState()).toEqual({ online: true, dataAt: 7 });
-});
-
-test('cached data never makes the screen look older or fresher than it is', () => {
-  const { store, noteCachedAt } = createNetworkStatus();
-  noteCachedAt(50);
-  noteCachedAt(40);
-  expect(store.getState().dataAt).toBe(50);
-  noteCachedAt(60);
-  expect(store.getState().dataAt).toBe(60);
+  expect(status.store.getState()).toEqual({ online: true });
 });

@@ -3,22 +3,19 @@ import { createStore } from 'zustand/vanilla';
 export interface NetworkState {
   /** Whether the server answered last time. */
   online: boolean;
-  /** Time of the newest data on screen. */
-  dataAt: number | null;
 }
 
-export function createNetworkStatus(now: () => number = Date.now) {
-  const store = createStore<NetworkState>(() => ({ online: true, dataAt: null }));
+export function createNetworkStatus() {
+  const store = createStore<NetworkState>(() => ({ online: true }));
   const reconnectListeners = new Set<() => void>();
 
   return {
     store,
 
-    /** The server answered; `fresh` when it brought data. */
-    reportOk(fresh = true) {
-      const wasOffline = !store.getState().online;
-      store.setState(fresh ? { online: true, dataAt: now() } : { online: true });
-      if (!wasOffline) return;
+    /** The server answered, whatever it said. */
+    reportOk() {
+      if (store.getState().online) return;
+      store.setState({ online: true });
       for (const listener of [...reconnectListeners]) {
         try {
           listener();
@@ -30,12 +27,6 @@ export function createNetworkStatus(now: () => number = Date.now) {
 
     reportNetworkError() {
       if (store.getState().online) store.setState({ online: false });
-    },
-
-    /** Data saved at `time` is on screen. */
-    noteCachedAt(time: number) {
-      const { dataAt } = store.getState();
-      if (dataAt === null || dataAt < time) store.setState({ dataAt: time });
     },
 
     onReconnect(listener: () => void): () => void {

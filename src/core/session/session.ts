@@ -3,7 +3,7 @@ import { appState } from '@/platform/app-state/app-state';
 import { notificationCentre } from '@/platform/push/notification-centre';
 import { secureStore } from '@/platform/storage/secure-store';
 import { privateStorage } from '@/platform/storage/storage';
-import { offlineCache } from '../cache/cache';
+import { forgetAll } from '../cache/cache';
 import { networkStatus } from '../http/network-status';
 import { request } from '../http/request';
 import { parkNow } from '../park-now';
@@ -27,7 +27,7 @@ export const session = createSession({
 
 session.store.subscribe((state, previous) => {
   if (state.status !== 'signedOut' || previous.status === 'signedOut') return;
-  void offlineCache.clear();
+  forgetAll();
   void quietly(notificationCentre.dismissAll);
 });
 networkStatus.onReconnect(session.repeatLogouts);

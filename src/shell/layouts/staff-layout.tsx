@@ -6,7 +6,6 @@ import { usePanel } from '@/features/staff/panel/panel';
 import { ru } from '@/i18n';
 import { FloatingTabBar } from '@/ui/navigation/tab-bar';
 import { withCrashBoundary } from '@/ui/screens/crash-boundary';
-import { OfflineBanner } from '@/ui/screens/offline-banner';
 import { LoadingScreen } from '@/ui/screens/screens';
 import { useTheme } from '@/ui/theme/theme';
 import { type StaffNews, useStaffNews } from './staff-news';
@@ -49,27 +48,24 @@ function StaffTabs() {
 
   const shown: readonly string[] = staffTabsFor(role);
   return (
-    <>
-      <Tabs
-        initialRouteName={shown[0]}
-        backBehavior="history"
-        screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: bg } }}
-        screenLayout={withCrashBoundary}
-        tabBar={(props) => <FloatingTabBar {...props} labels />}
-      >
-        {tabsOf(role).map(({ name, title, news: kind }) => (
-          <Tabs.Screen
-            key={name}
-            name={name}
-            options={{
-              title,
-              tabBarBadge: kind && badgeOf(news[kind]),
-              ...(!shown.includes(name) && { href: null }),
-            }}
-          />
-        ))}
-      </Tabs>
-      <OfflineBanner withTime={false} />
-    </>
+    <Tabs
+      initialRouteName={shown[0]}
+      backBehavior="history"
+      screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: bg } }}
+      screenLayout={withCrashBoundary}
+      tabBar={(props) => <FloatingTabBar {...props} labels />}
+    >
+      {tabsOf(role).map(({ name, title, news: kind }) => (
+        <Tabs.Screen
+          key={name}
+          name={name}
+          options={{
+            title,
+            tabBarBadge: kind && badgeOf(news[kind]),
+            ...(!shown.includes(name) && { href: null }),
+          }}
+        />
+      ))}
+    </Tabs>
   );
 }

@@ -1,31 +1,35 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import type { OfflineKey } from '@/core/cache/offline-cache';
 import { useOfflineBanner } from '@/core/cache/use-offline-banner';
 
 import { inkAlpha, themedStyles } from '../theme/theme';
 import { fonts } from '../theme/tokens';
 
 export interface OfflineBannerProps {
-  /** Also says how old the shown data is. */
-  withTime: boolean;
+  /** What the screen beneath shows: the notice says how old that is. */
+  shown?: OfflineKey;
+  /** Stands below the header, whose first row has no room for it. */
+  isLow?: boolean;
 }
 
-export function OfflineBanner({ withTime }: OfflineBannerProps) {
-  const lines = useOfflineBanner(withTime);
-  return lines === null ? null : <OfflinePill {...lines} />;
+export function OfflineBanner({ shown, isLow }: OfflineBannerProps) {
+  const lines = useOfflineBanner(shown);
+  return lines === null ? null : <OfflinePill {...lines} isLow={isLow} />;
 }
 
 export interface OfflinePillProps {
   title: string;
   detail: string | null;
   label: string;
+  isLow?: boolean;
 }
 
 /** The room between the header's buttons holds the date and time up to this text size. */
 const oneLine = { numberOfLines: 1, maxFontSizeMultiplier: 1.15 } as const;
 
-export function OfflinePill({ title, detail, label }: OfflinePillProps) {
+export function OfflinePill({ title, detail, label, isLow = false }: OfflinePillProps) {
   const styles = useStyles();
   const insets = useSafeAreaInsets();
   return (
@@ -33,7 +37,7 @@ export function OfflinePill({ title, detail, label }: OfflinePillProps) {
       accessible
       aria-live="polite"
       aria-label={label}
-      style={[styles.layer, { top: insets.top + 14 }]}
+      style={[styles.layer, isLow && styles.low, { top: insets.top + (isLow ? 84 : 14) }]}
     >
       <View style={styles.pill}>
         <View style={styles.line}>
@@ -62,6 +66,7 @@ const useStyles = themedStyles((palette) =>
       alignItems: 'center',
       pointerEvents: 'none',
     },
+    low: { right: 70 },
     pill: {
       maxWidth: '100%',
       alignItems: 'center',

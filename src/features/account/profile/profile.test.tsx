@@ -1,7 +1,6 @@
 import type { Me } from '@tavo/contract/schemas/me';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { offlineCache } from '@/core/cache/cache';
-import { networkStatus } from '@/core/http/network-status';
 import { session } from '@/core/session/session';
 import { acceptConsentUpdate, profile } from './profile';
 
@@ -38,7 +37,6 @@ it('shows a rider the profile of the last run, and forgets it at sign-out', asyn
   await keep(ME);
   session.store.setState({ status: 'signedIn', role: 'rider' });
   await vi.waitFor(() => expect(profile.store.getState().me).toEqual(ME));
-  expect(networkStatus.store.getState().dataAt).not.toBeNull();
 
   session.store.setState({ status: 'signedOut', ...signedOut });
   expect(profile.store.getState().status).toBe('idle');
