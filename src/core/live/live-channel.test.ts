@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { REQUEST_TIMEOUT_MS } from '../http/api-client';
 import { ApiError } from '../http/api-error';
 import { createNetworkStatus } from '../http/network-status';
@@ -15,6 +15,7 @@ async function createChannel() {
   const deadlines: typeof pauses = [];
   const network = createNetworkStatus();
   const events: [string, string | null][] = [];
+  const onLost = vi.fn();
   const callsUnderWay = { count: 0 };
 
   const channel = createLiveChannel({
@@ -32,6 +33,7 @@ async function createChannel() {
       events.push([type, id]);
       if (type === 'ready') network.reportOk();
     },
+    onLost,
     schedule(run, ms) {
       const pause = { ms, run, cancelled: false };
       (ms === REQUEST_TIMEOUT_MS ? deadlines : pauses).push(pause);
@@ -58,28 +60,31 @@ async function createChannel() {
     network,
     nextAttempt,
     events,
+    onLost,
     callsUnderWay,
   };
 }
 
 test('tries again after 1, 3, 10 and then every 30 seconds, from the start once it was open', async () => {
-  const { channel, stream, pauses, nextAttempt } = await createChannel();
+  const { channel, stream, pauses, nextAttempt, onLost } = await createChannel();
   for (let failure = 0; failure < 5; failure++) {
     expect(channel.state()).toBe('connecting');
     stream().onError(failure % 2 ? 503 : null);
     await settled();
     expect([channel.state(), stream().closed]).toEqual(['waiting', true]);
+    expect(onLost).toHaveBeenCalledTimes(failure + 1);
     await nextAttempt();
   }
   stream().onEvent('ready', null);
   expect(channel.state()).toBe('open');
   stream().onError(null);
+  expect(onLost).toHaveBeenCalledTimes(6);
   expect(pauses.map(({ ms }) => ms)).toEqual([1000, 3000, 10_000, 30_000, 30_000, 1000]);
 });
 
-test('a refused token is replaced at once, without a pause', async () => {
+test.each([401, 403])('a token refused with %d is replaced at once', async (status) => {
   const { channel, server, clock, streams, stream, pauses } = await createChannel();
-  stream().onError(401);
+  stream().onError(status);
   await settled();
   await server.answer('refresh', pairOf('new', clock.now + 900_000));
   stream().onEvent('ready', null);
@@ -89,6 +94,21 @@ test('a refused token is replaced at once, without a pause', async () => {
   ]);
   expect(stream().url).toBe('https://park.example/me/events');
   expect([channel.state(), pauses.length]).toEqual(['open', 0]);
+});
+
+test('a 403 that a new token does not mend costs no further token until a stream opens', async () => {
+  const { server, clock, stream, streams, pauses, nextAttempt } = await createChannel();
+  const refuse = () => {
+    stream().onError(403);
+    return settled();
+  };
+  await refuse();
+  await server.answer('refresh', pairOf('new', clock.now + 900_000));
+  await refuse();
+  await nextAttempt();
+  await refuse();
+  expect(streams.map(({ token }) => token)).toEqual(['access-old', 'access-new', 'access-new']);
+  expect(pauses.map(({ ms }) => ms)).toEqual([1000, 3000]);
 });
 
 test('nothing of a stopped stream comes through, and nothing waits for it', async () => {

@@ -22,6 +22,8 @@ export interface LiveChannelOptions {
   open(url: string, accessToken: string, handlers: StreamHandlers): { close(): void };
   authorized<T>(call: (accessToken: string) => Promise<T>): Promise<T>;
   onEvent(type: string, id: string | null): void;
+  /** The stream ended, or could not be opened. */
+  onLost?(): void;
   /** Runs `task` later; gives back the way to cancel it. */
   schedule?: (task: () => void, ms: number) => () => void;
 }
@@ -30,12 +32,14 @@ export type LiveChannel = ReturnType<typeof createLiveChannel>;
 
 /** Keeps one event stream open, whatever happens to the network, until it is stopped. */
 export function createLiveChannel(options: LiveChannelOptions) {
-  const { open, authorized, onEvent, schedule = runAfter } = options;
+  const { open, authorized, onEvent, onLost, schedule = runAfter } = options;
   const baseUrl = options.baseUrl.replace(/\/+$/, '');
 
   let state: ChannelState = 'idle';
   let path: string | null = null;
   let failures = 0;
+  /** A 403 has brought a new token, and no stream has opened since: one more would change nothing. */
+  let hasRenewed = false;
   /** Raised by every stop: whatever began before it must not act any more. */
   let generation = 0;
   let closeStream = () => {};
@@ -72,6 +76,7 @@ export function createLiveChannel(options: LiveChannelOptions) {
           if (type === READY_EVENT && !isReady) {
             isReady = true;
             failures = 0;
+            hasRenewed = false;
             state = 'open';
             cancelDeadline();
             resolve();
@@ -94,6 +99,18 @@ export function createLiveChannel(options: LiveChannelOptions) {
     });
   }
 
+  /**
+   * After an "unauthorized", `authorized` fetches a fresh token and opens once more. That also helps
+   * when the user's role was changed on another device: the new token comes with the role.
+   */
+  function refusalOf(status: number | null): ApiError {
+    const needsToken = status === 401 || (status === 403 && !hasRenewed);
+    if (status === 403) hasRenewed = true;
+    return needsToken
+      ? new ApiError(401, 'unauthorized')
+      : new ApiError(status ?? 0, 'live_failed');
+  }
+
   function tell(type: string, id: string | null) {
     isTellingReady = type === READY_EVENT;
     try {
@@ -112,6 +129,7 @@ export function createLiveChannel(options: LiveChannelOptions) {
     cancelRetry = schedule(() => {
       if (generation === scheduledIn) void connect();
     }, pause);
+    onLost?.();
   }
 
   function start(nextPath: string) {
@@ -158,13 +176,6 @@ export function createLiveChannel(options: LiveChannelOptions) {
   }
 
   return { start, stop, reopen, state: () => state };
-}
-
-/** A 401 makes `authorized` fetch a fresh token and open once more. */
-function refusalOf(status: number | null): ApiError {
-  return status === 401
-    ? new ApiError(401, 'unauthorized')
-    : new ApiError(status ?? 0, 'live_failed');
 }
 
 function runAfter(task: () => void, ms: number): () => void {

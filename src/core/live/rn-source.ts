@@ -3,8 +3,6 @@ import { eventId } from './event-id';
 import { EVENT_TYPES } from './events';
 import type { StreamHandlers } from './live-channel';
 
-const REOPEN_MS = 3000;
-
 export function openRnSource(
   url: string,
   accessToken: string,
@@ -13,7 +11,6 @@ export function openRnSource(
   return openEventStream(url, {
     headers: { Authorization: `Bearer ${accessToken}` },
     events: EVENT_TYPES,
-    reopenMs: REOPEN_MS,
     onEvent: (type, data) => onEvent(type, eventId(data)),
     onError,
   });

@@ -8,10 +8,8 @@ export interface EventStream {
 export interface EventStreamOptions {
   headers: Record<string, string>;
   events: readonly string[];
-  /** Pause before the stream is opened again after the server ended it. */
-  reopenMs: number;
   onEvent(type: string, data: string | null): void;
-  /** `status` is the HTTP status of a refusal, null when the connection failed. */
+  /** `status` is the HTTP status of a refusal, null when the connection failed or the server ended it. */
   onError(status: number | null): void;
 }
 
@@ -19,8 +17,14 @@ export interface EventStreamOptions {
 export function openEventStream(url: string, options: EventStreamOptions): EventStream {
   const source = new EventSource<string>(url, {
     headers: { ...options.headers, ...NO_STORE },
-    pollingInterval: options.reopenMs,
+    pollingInterval: 1,
   });
+  // The library would open an ended stream anew by itself, and nobody could tell whether it has.
+  const open = source.open.bind(source);
+  source.open = () => {
+    source.open = () => options.onError(null);
+    open();
+  };
 
   for (const type of options.events) {
     source.addEventListener(type, (event) => {

@@ -1,14 +1,22 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { AppStatus } from '@/platform/app-state/app-state.types';
-import { BACKGROUND_KEEP_MS, followForeground } from './follow-foreground';
+import type { ChannelState } from '@/core/live/live-channel';
+import {
+  BACKGROUND_KEEP_MS,
+  CATCH_UP_EVERY_MS,
+  followForeground,
+  OPENING_MS,
+} from './follow-foreground';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
 function setUp(current: AppStatus) {
   let listener: ((status: AppStatus) => void) | null = null;
-  const channel = { start: vi.fn(), stop: vi.fn() };
+  const stream: { state: ChannelState } = { state: 'open' };
+  const channel = { start: vi.fn(), stop: vi.fn(), state: () => stream.state };
   const onReturn = vi.fn();
+  const onMissed = vi.fn();
   const end = followForeground('/me/events', {
     appState: {
       current: () => current,
@@ -19,8 +27,10 @@ function setUp(current: AppStatus) {
     },
     channel,
     onReturn,
+    onMissed,
   });
-  return { channel, onReturn, end, turn: (status: AppStatus) => listener?.(status) };
+  const turn = (status: AppStatus) => listener?.(status);
+  return { channel, stream, onReturn, onMissed, end, turn };
 }
 
 it('keeps the stream over a short absence', () => {
@@ -52,6 +62,28 @@ it('opens it anew after a long absence in which no timer ran', () => {
   vi.setSystemTime(Date.now() + BACKGROUND_KEEP_MS);
   turn('active');
   expect(channel.stop).toHaveBeenCalledBefore(channel.start);
+});
+
+it('tells of missed events while no stream is open, but not behind another app', () => {
+  const { channel, stream, onMissed, turn, end } = setUp('active');
+  vi.advanceTimersByTime(3 * CATCH_UP_EVERY_MS);
+  expect(onMissed).not.toHaveBeenCalled();
+  stream.state = 'waiting';
+  vi.advanceTimersByTime(3 * CATCH_UP_EVERY_MS);
+  expect(onMissed).toHaveBeenCalledTimes(3);
+
+  turn('background');
+  vi.advanceTimersByTime(3 * CATCH_UP_EVERY_MS);
+  expect(onMissed).toHaveBeenCalledTimes(3);
+  channel.start.mockClear();
+  turn('active');
+  expect(channel.stop).toHaveBeenCalledBefore(channel.start);
+  vi.advanceTimersByTime(OPENING_MS);
+  expect(onMissed).toHaveBeenCalledTimes(4);
+
+  end();
+  vi.advanceTimersByTime(CATCH_UP_EVERY_MS);
+  expect(onMissed).toHaveBeenCalledTimes(4);
 });
 
 it('starts nothing in the background, and leaves nothing behind', () => {

@@ -1,4 +1,3 @@
-import { networkStatus } from '@/core/http/network-status';
 import { notifyDevicesChanged } from '@/core/live/device-bus';
 import { type LiveEventType, READY_EVENT } from '@/core/live/events';
 import { countLiveEvent } from '@/core/live/ticks';
@@ -15,6 +14,7 @@ import { notifications } from '@/features/push/notifications/notifications';
 import { riderFines } from '@/features/rent/wallet/rider-fines';
 import { clients } from '@/features/staff/clients/clients';
 import { staffFeed } from '@/features/staff/feed/staff-feed';
+import { panel } from '@/features/staff/panel/panel';
 import { sos } from '@/features/workshop/sos/sos';
 import { workshop } from '@/features/workshop/visits/visits';
 
@@ -50,13 +50,13 @@ const reloadWorkshopForm = () =>
   workshop.store.getState().status === 'idle' ? undefined : workshop.refreshAvailability();
 
 /**
- * What each event sets off, in this order. A stream that opens anew may have missed any event.
+ * What each event sets off, in this order. `ready` says that any event may have been missed: a stream
+ * has opened anew, or there has been none for a while.
  * Each feature is named only inside its call, so that the app starts without it.
  */
 export const liveHandlers: LiveHandlers = {
   everybody: [
     on([READY_EVENT, RETURN_EVENT, 'devices.updated'], notifyDevicesChanged),
-    on([READY_EVENT], () => networkStatus.reportOk()),
     on([READY_EVENT, RETURN_EVENT], () => content.load()),
     on(['content.changed'], () => content.refresh()),
   ],
@@ -67,6 +67,7 @@ export const liveHandlers: LiveHandlers = {
   ],
   staff: [
     ({ type }) => countLiveEvent(type),
+    on([READY_EVENT], () => panel.renew()),
     on([READY_EVENT, 'rider.created', 'rider.updated'], () => clients.refresh()),
     on([READY_EVENT, RETURN_EVENT, 'feed.updated', 'feed.read'], () => staffFeed.refresh()),
   ],

@@ -2,7 +2,8 @@ import type { Role } from '@tavo/contract/schemas/auth';
 import { useEffect } from 'react';
 import { API_URL } from '@/config';
 import { networkStatus } from '@/core/http/network-status';
-import { EVENT_PATHS } from '@/core/live/events';
+import { probePark } from '@/core/http/probe';
+import { EVENT_PATHS, READY_EVENT } from '@/core/live/events';
 import { createLiveChannel } from '@/core/live/live-channel';
 import { openRnSource } from '@/core/live/rn-source';
 import { resetLiveTicks } from '@/core/live/ticks';
@@ -20,8 +21,21 @@ const live = createLiveChannel({
   baseUrl: API_URL,
   open: openRnSource,
   authorized: session.authorized,
-  onEvent: dispatch,
+  onEvent(type, id) {
+    if (type === READY_EVENT) networkStatus.reportOk();
+    dispatch(type, id);
+  },
+  // While the app is offline the notice asks, and each answer opens a new stream: one more question
+  // whenever that fails would go round and round.
+  onLost: () => isOnline() && probePark(),
 });
+
+const isOnline = () => networkStatus.store.getState().online;
+
+/** Without a network the loads would only fail. */
+function catchUp() {
+  if (isOnline()) dispatch(READY_EVENT);
+}
 
 resetOnSignOut(resetLiveTicks);
 networkStatus.onReconnect(live.reopen);
@@ -50,6 +64,7 @@ export function useLiveChannel() {
       appState,
       channel: live,
       onReturn: () => dispatch(RETURN_EVENT),
+      onMissed: catchUp,
     });
   }, [path, role, signIn]);
 }

@@ -44,5 +44,5 @@ it.each([
   await panel.load();
   fetchMe.mockRejectedValueOnce(failure);
   await panel.load();
-  expect(state()).toEqual({ status: 'error', me: MANAGER, error });
+  expect(state()).toEqual({ status: 'ready', me: MANAGER, error });
 });

@@ -24,7 +24,6 @@ export function createPanel({ fetchMe, authorized }: PanelDependencies) {
     initial: { me: null } as Member,
     fetch: () => authorized(fetchMe),
     take: (me) => ({ me }),
-    failed: { status: 'error' },
   });
 
   return {
