@@ -1,20 +1,19 @@
 import { quietly } from '@/core/quietly';
 import type { KeyValueStore } from '@/platform/storage/storage.types';
-import { pidOf } from './push-data';
+import { claimOpen } from './push-registry';
 
-const LAST_KEY = 'tavo.push.launchedBy.v1';
+const KEY = 'tavo.push.launchedBy.v1';
 
 /**
- * Opens the push whose tap started the app. Android gives an activity that it has to create anew
- * the intent of its first start, so the last such push is remembered on the device.
+ * Tells whether a push may open its screen now that its tap or its link has started the app. Android
+ * gives an activity that it has to create anew the intent of its first start, so the device
+ * remembers the last such pushes.
  */
-export function createLaunchOpener(storage: KeyValueStore, openFromPush: (data: unknown) => void) {
-  return async function openFromLaunch(data: unknown): Promise<void> {
-    const pid = pidOf(data);
-    if (pid !== null) {
-      if ((await quietly(() => storage.getItem(LAST_KEY))) === pid) return;
-      await quietly(() => storage.setItem(LAST_KEY, pid));
-    }
-    openFromPush(data);
+export function createLaunchMemory(storage: KeyValueStore) {
+  return async function claimLaunch(pid: string | null): Promise<boolean> {
+    const kept = await quietly(() => storage.getItem(KEY));
+    const { mayOpen, opened } = claimOpen(kept?.split(',') ?? [], pid);
+    if (pid !== null && mayOpen) await quietly(() => storage.setItem(KEY, opened.join()));
+    return mayOpen;
   };
 }

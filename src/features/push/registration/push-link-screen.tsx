@@ -10,7 +10,7 @@ export function PushLinkScreen() {
   useEffect(() => {
     if (hasOpened.current) return;
     hasOpened.current = true;
-    openFromLink(params);
+    void openFromLink(params);
   }, [params]);
 
   return null;

@@ -1,6 +1,7 @@
 import type { Role } from '@tavo/contract/schemas/auth';
 import type { StaffFeedItem } from '@tavo/contract/schemas/staff-feed';
 import { expect, it, vi } from 'vitest';
+import { createLaunchMemory } from './launch-push';
 import { createPushOpener } from './push-opener';
 import { createPushRegistry } from './push-registry';
 import { hrefForFeedItem } from './push-routes';
@@ -8,10 +9,18 @@ import { hrefForFeedItem } from './push-routes';
 const pid = (n: number) => `0000000A-0000-0000-0000-${String(n).padStart(12, '0')}`;
 const to = (pathname: string, params: object) => ({ pathname, params });
 
-function openerFor(role: Role | null) {
+/** `kept` is what the device remembers from one run of the app to the next. */
+function openerFor(role: Role | null, kept = new Map<string, string>()) {
+  const storage = {
+    getItem: async (key: string) => kept.get(key) ?? null,
+    setItem: async (key: string, value: string) => void kept.set(key, value),
+    removeItem: async (key: string) => void kept.delete(key),
+  };
   const calls = { openScreen: vi.fn(), openInstead: vi.fn(), goBackOr: vi.fn(), ackPush: vi.fn() };
   const registry = createPushRegistry();
-  return { ...createPushOpener({ registry, role: () => role, ...calls }), ...calls };
+  const claimLaunch = createLaunchMemory(storage);
+  const opener = createPushOpener({ registry, claimLaunch, role: () => role, ...calls });
+  return { ...opener, ...calls };
 }
 
 it.each<[Role | null, unknown, unknown]>([
@@ -47,13 +56,24 @@ it('opens a push once among the last fifty, and one without an id every time', (
   expect(openScreen).toHaveBeenCalledTimes(54);
 });
 
-it('leaves the screen of a link that opens nothing, and no other', () => {
+it('leaves the screen of a link that opens nothing, and no other', async () => {
   const { openFromLink, openInstead, goBackOr, ackPush } = openerFor('rider');
   const link = { route: ['wallet', 'chat'], pid: pid(1) };
-  for (const params of [link, link, { route: 'staff-orders' }]) openFromLink(params);
+  for (const params of [link, link, { route: 'staff-orders' }]) await openFromLink(params);
   expect(openInstead).toHaveBeenCalledExactlyOnceWith('/wallet');
   expect(goBackOr.mock.calls).toEqual([['/'], ['/']]);
   expect(ackPush).toHaveBeenCalledWith({ pid: pid(1) });
+});
+
+it('opens no link again that Android repeats to an app it has ended', async () => {
+  const kept = new Map<string, string>();
+  const [link, later] = [1, 2].map((n) => ({ route: 'chat', pid: pid(n) }));
+  const first = openerFor('rider', kept);
+  for (const params of [link, later]) await first.openFromLink(params ?? {});
+  const recreated = openerFor('rider', kept);
+  await recreated.openFromLink(link ?? {});
+  expect(recreated.openInstead).not.toHaveBeenCalled();
+  expect(recreated.goBackOr).toHaveBeenCalledExactlyOnceWith('/');
 });
 
 it.each<[Pick<StaffFeedItem, 'kind' | 'ref'>, unknown]>([

@@ -12,7 +12,7 @@ import { defaultStorage } from '@/platform/storage/storage';
 import { goBackOr } from '@/ui/navigation/go-back';
 import { openInstead, openScreen } from '@/ui/navigation/open-screen';
 import { createFcmBridge } from './fcm-bridge';
-import { createLaunchOpener } from './launch-push';
+import { createLaunchMemory } from './launch-push';
 import { createPermissionPrompt } from './permission-prompt';
 import { createPushApi } from './push-api';
 import { pushNative } from './push-native';
@@ -23,8 +23,9 @@ import { createRegistrar } from './registrar';
 
 const registry = createPushRegistry();
 
-export const { openFromPush, openFromLink } = createPushOpener({
+export const { openFromPush, openFromLaunch, openFromLink } = createPushOpener({
   registry,
+  claimLaunch: createLaunchMemory(defaultStorage),
   ackPush,
   openScreen,
   openInstead,
@@ -53,7 +54,7 @@ export const registrar = createRegistrar({
   enablePushWake: () => enablePushWake(backgroundTasks),
   planPermissionPrompt: pushPrompt.plan,
   openFromPush,
-  openFromLaunch: createLaunchOpener(defaultStorage, openFromPush),
+  openFromLaunch,
   ackPush,
 });
 

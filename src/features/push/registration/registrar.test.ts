@@ -4,8 +4,9 @@ import { createTestSession, pairOf } from '@/core/session/session-testing';
 import { browserFacilities } from '@/platform/push/browser-facilities';
 import type { RustoreModule } from '@/platform/push/push.types';
 import { createFcmBridge } from './fcm-bridge';
-import { createLaunchOpener } from './launch-push';
+import { createLaunchMemory } from './launch-push';
 import { createPermissionPrompt } from './permission-prompt';
+import { createPushOpener } from './push-opener';
 import { createPushRegistry } from './push-registry';
 import { createRegistrar } from './registrar';
 import { createRustoreBridge } from './rustore-bridge';
@@ -73,6 +74,15 @@ function createPhone({
   const prompt = createPermissionPrompt({ registry, rustore, storage, openHelp() {} });
   const wake = vi.fn(async () => {});
   const opened: unknown[] = [];
+  const { openFromLaunch } = createPushOpener({
+    registry,
+    claimLaunch: createLaunchMemory(storage),
+    ackPush() {},
+    role: () => 'rider',
+    openScreen: (href) => opened.push(href),
+    openInstead() {},
+    goBackOr() {},
+  });
   const registrar = createRegistrar({
     api,
     session,
@@ -84,7 +94,7 @@ function createPhone({
     enablePushWake: wake,
     planPermissionPrompt: prompt.plan,
     openFromPush() {},
-    openFromLaunch: createLaunchOpener(storage, (data) => opened.push(data)),
+    openFromLaunch,
     ackPush() {},
   });
   session.onBeforeSignOut(registrar.beforeSignOut);
@@ -126,7 +136,7 @@ it('opens the push that started the app before any token is there, and at no lat
   const native = { checkPushAvailability: never, getInitialNotification: async () => ({ data }) };
   const first = createPhone({ native });
   await first.start();
-  expect(first.opened).toEqual([data]);
+  expect(first.opened).toEqual(['/chat']);
 
   const recreated = createPhone({ native, kept: first.kept });
   await recreated.start();
