@@ -5,7 +5,8 @@ import { besideEmpty, type Figure } from './stage';
 
 export async function bytecode(): Promise<Figure[]> {
   const sizes: [number, number] = [await bytecodeKb('.'), await bytecodeKb(EMPTY_APP)];
-  return [besideEmpty('Android bytecode, with 3D and map', sizes, 'KB', 3)];
+  // Worklets compiled in the build take a sixth of it, and halve the time to start.
+  return [besideEmpty('Android bytecode, with 3D and map', sizes, 'KB', 3.6)];
 }
 
 async function bytecodeKb(app: string) {
