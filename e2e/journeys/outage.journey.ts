@@ -31,8 +31,6 @@ interface Particulars {
   behind?: string;
   /** The call that lets the user in fails too. */
   gate?: string;
-  /** Blocks that these means don't load again: the owner's journal. */
-  failuresLeft?: number;
   /** Its title is the record's name, and "Загрузка…" for as long as there is none. */
   hasLoadingTitle?: boolean;
 }
@@ -99,7 +97,7 @@ const SCREENS: Record<Role, Screen[]> = {
     ['/staff-feed', 'retry', 'Новая бронь'],
   ],
   owner: [
-    ['/more', 'stream', 'Байки в аренде', { failuresLeft: 1 }],
+    ['/more', 'stream', 'Байки в аренде'],
     ['/staff-deposits', 'stream', 'Не внесено'],
     ['/staff-content', 'stream', 'Как беречь заряд зимой'],
     [`/staff-content-edit?id={${CONTENT_PATHS.staff}}`, 'retry', 'Сохранить'],
@@ -129,12 +127,7 @@ const GATES: string[] = [AUTH_PATHS.refresh, ME_PATHS.me, ADMIN_PATHS.me];
 test.beforeEach(({ page }) => page.route(CODE_OF_3D, (route) => route.abort()));
 
 for (const [role, screens] of Object.entries(SCREENS) as [Role, Screen[]][]) {
-  for (const [
-    route,
-    means,
-    loaded,
-    { failure, behind, gate, failuresLeft = 0, hasLoadingTitle } = {},
-  ] of screens) {
+  for (const [route, means, loaded, { failure, behind, gate, hasLoadingTitle } = {}] of screens) {
     const name = [route, behind, gate && `without ${gate}`].filter(Boolean).join(' ');
 
     test(`the ${role}'s ${name} tells of an outage, and recovers`, async ({ page, park }) => {
@@ -171,7 +164,7 @@ for (const [role, screens] of Object.entries(SCREENS) as [Role, Screen[]][]) {
       await server.set(null);
       await loadAgain();
       await expect(shown(page, loaded).first()).toBeVisible();
-      await expect(shown(page, failure ?? ru.errors.network)).toHaveCount(failuresLeft);
+      await expect(shown(page, failure ?? ru.errors.network)).toHaveCount(0);
     });
   }
 }

@@ -66,11 +66,16 @@ export function createLoadedStore<Data extends object, Answer, Kept = never>(
     setState({ status: 'ready', error: null, ...data });
   }
 
-  const showing = (load: () => Promise<void>) => () => {
+  function load(): Promise<void> {
     if (getState().status !== 'ready') how.setState({ status: 'loading', error: null });
-    return load();
-  };
-  const refresh = showing(loads.refresh);
+    return loads.load();
+  }
+
+  /** Nobody has asked for it, so the last failure stays on screen until this load has ended. */
+  function refresh(): Promise<void> {
+    if (getState().status === 'idle') how.setState({ status: 'loading' });
+    return loads.refresh();
+  }
 
   offline?.copy.offer((kept) => {
     const shown = offline.show(kept, getState());
@@ -86,7 +91,7 @@ export function createLoadedStore<Data extends object, Answer, Kept = never>(
 
   return {
     store,
-    load: showing(loads.load),
+    load,
     /** Loads while the last failure stays on screen. */
     retry: loads.load,
     /** For news from the park: a load under way may have missed them, so it runs once more. */

@@ -1,6 +1,9 @@
 import { act, renderHook } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { countLiveEvent } from './live/ticks';
 import { useLoad, useLoadOf } from './use-load';
+
+vi.mock('expo-router', () => ({ useNavigation: () => null }));
 
 /** A screen whose loads end when the test says so. */
 function openScreen(merge?: (previous: string | null, fresh: string) => string) {
@@ -70,8 +73,11 @@ test('a change on screen isn’t undone by a load that began before it', async (
   act(() => result.current.updateData((data) => `${data}, changed`));
   await end(1, 'older data');
   expect(shown()).toEqual(['ready', 'data, changed', null]);
+  // What the dropped answer would have told is asked for again.
+  await end(2, 'newer data');
+  expect(shown()).toEqual(['ready', 'newer data', null]);
   act(() => result.current.updateData(() => null));
-  expect(shown()).toEqual(['ready', 'data, changed', null]);
+  expect(shown()).toEqual(['ready', 'newer data', null]);
 });
 
 test('a change that finds nothing to change leaves the load running', async () => {
@@ -87,6 +93,14 @@ test('fresh data may be merged into what is shown', async () => {
   await reload();
   await end(1, 'b');
   expect(shown()).toEqual(['ready', 'ab', null]);
+});
+
+test('a load without a tick follows a stream that opens anew', async () => {
+  const { end, shown } = openScreen();
+  await end(0, 'old');
+  act(() => countLiveEvent('ready'));
+  await end(1, 'new');
+  expect(shown()).toEqual(['ready', 'new', null]);
 });
 
 test('a screen that is gone loads nothing', async () => {

@@ -1,4 +1,7 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { isUnanswered } from './http/api-error';
+import { useLiveTick } from './live/ticks';
+import { useRetry } from './use-retry';
 
 export interface LoadState<T> {
   /** `loading` only while there is nothing to show; `error` may still have the earlier data. */
@@ -8,6 +11,7 @@ export interface LoadState<T> {
 }
 
 export interface Loader<T> extends LoadState<T> {
+  /** For a press, or after an action: the last failure leaves the screen at once. */
   reload(): Promise<void>;
   /** Changes the data on screen after an action; null leaves them, and a running load, alone. */
   updateData(change: (data: T | null) => T | null): void;
@@ -19,14 +23,22 @@ type Merge<T> = (previous: T | null, fresh: T) => T;
 type Subject = string | number | boolean | null | undefined;
 
 interface Held<T> {
-  subject: Subject;
-  state: LoadState<T>;
+  shown: LoadState<T>;
+  /** Why the newest load failed, whether that is shown or not. */
+  failure: unknown;
 }
 
-const NOTHING_YET: LoadState<never> = { status: 'loading', data: null, error: null };
+const NOTHING_YET: Held<never> = {
+  shown: { status: 'loading', data: null, error: null },
+  failure: null,
+};
 
-function stateOf<T>(subject: Subject, held: Held<T>): LoadState<T> {
-  return held.subject === subject ? held.state : NOTHING_YET;
+const ready = <T>(data: T): LoadState<T> => ({ status: 'ready', data, error: null });
+
+/** Most failures are made up for within a second: above data that stand, a line would only flicker. */
+function withFailure<T>({ shown: { data }, failure: earlier }: Held<T>, failure: unknown): Held<T> {
+  const isShown = data === null || earlier !== null || !isUnanswered(failure);
+  return { failure, shown: isShown ? { status: 'error', data, error: failure } : ready(data) };
 }
 
 /**
@@ -39,7 +51,8 @@ export function useLoad<T>(fetcher: () => Promise<T>, key: unknown, merge?: Merg
 
 /**
  * `useLoad` for a screen that changes its subject. The data and the failure of another subject count
- * as absent from the first render on; a new `tick` loads the same subject again and keeps them.
+ * as absent from the first render on; a new `tick` loads the same subject again and keeps them. So
+ * does the event stream when it opens anew, and a failure repeats the load until it succeeds.
  */
 export function useLoadOf<T>(
   subject: Subject,
@@ -47,66 +60,83 @@ export function useLoadOf<T>(
   tick?: unknown,
   merge?: Merge<T>,
 ): Loader<T> {
-  const [held, setHeld] = useState<Held<T>>({ subject, state: NOTHING_YET });
-  /** `held` with the changes that are not drawn yet. */
-  const heldNow = useRef(held);
+  const [all, setAll] = useState<{ subject: Subject; held: Held<T> }>({
+    subject,
+    held: NOTHING_YET,
+  });
+  /** `all` with the changes that are not drawn yet. */
+  const latestAll = useRef(all);
   const latest = useRef({ subject, fetcher, merge });
   const isMounted = useRef(false);
   const newestLoad = useRef(0);
+  const isLoading = useRef(false);
+  const readyTick = useLiveTick();
 
   useLayoutEffect(() => {
     latest.current = { subject, fetcher, merge };
   });
 
-  const setStateOf = useCallback((of: Subject, next: (state: LoadState<T>) => LoadState<T>) => {
-    heldNow.current = { subject: of, state: next(stateOf(of, heldNow.current)) };
-    setHeld(heldNow.current);
+  const change = useCallback((of: Subject, next: (held: Held<T>) => Held<T>) => {
+    const { subject: heldOf, held } = latestAll.current;
+    latestAll.current = { subject: of, held: next(heldOf === of ? held : NOTHING_YET) };
+    setAll(latestAll.current);
   }, []);
+
+  /** The last failure stays on screen until this load has ended. */
+  const load = useCallback(async () => {
+    const own = ++newestLoad.current;
+    const of = latest.current.subject;
+    const settle = (next: (held: Held<T>) => Held<T>) => {
+      if (own !== newestLoad.current) return;
+      isLoading.current = false;
+      change(of, next);
+    };
+    isLoading.current = true;
+    try {
+      const fresh = await latest.current.fetcher();
+      const { merge: combine } = latest.current;
+      settle(({ shown: { data } }) => ({
+        shown: ready(combine ? combine(data, fresh) : fresh),
+        failure: null,
+      }));
+    } catch (error) {
+      settle((held) => withFailure(held, error));
+    }
+  }, [change]);
 
   const reload = useCallback(async () => {
     if (!isMounted.current) return;
-    const load = ++newestLoad.current;
-    const isNewest = () => load === newestLoad.current;
-    const of = latest.current.subject;
-    setStateOf(of, ({ data }) => ({
-      status: data === null ? 'loading' : 'ready',
-      data,
-      error: null,
+    change(latest.current.subject, ({ shown: { data }, failure }) => ({
+      shown: data === null ? NOTHING_YET.shown : ready(data),
+      failure,
     }));
-    try {
-      const fresh = await latest.current.fetcher();
-      if (!isNewest()) return;
-      const { merge: combine } = latest.current;
-      setStateOf(of, ({ data }) => ({
-        status: 'ready',
-        data: combine ? combine(data, fresh) : fresh,
-        error: null,
-      }));
-    } catch (error) {
-      if (isNewest()) setStateOf(of, ({ data }) => ({ status: 'error', data, error }));
-    }
-  }, [setStateOf]);
+    await load();
+  }, [change, load]);
 
   const updateData = useCallback(
-    (change: (data: T | null) => T | null) => {
+    (update: (data: T | null) => T | null) => {
       // The answer to an action may come when the screen has gone on to another subject.
       if (!isMounted.current || latest.current.subject !== subject) return;
-      const data = change(stateOf(subject, heldNow.current).data);
+      const { subject: heldOf, held } = latestAll.current;
+      const data = update(heldOf === subject ? held.shown.data : null);
       if (data === null) return;
-      newestLoad.current += 1;
-      setStateOf(subject, () => ({ status: 'ready', data, error: null }));
+      change(subject, ({ failure }) => ({ shown: ready(data), failure }));
+      // The answer under way would undo it.
+      if (isLoading.current) void load();
     },
-    [subject, setStateOf],
+    [subject, change, load],
   );
 
   useEffect(() => {
     isMounted.current = true;
-    void reload();
+    void load();
     return () => {
       isMounted.current = false;
       newestLoad.current += 1;
     };
-  }, [subject, tick, reload]);
+  }, [subject, tick, readyTick, load]);
 
-  return { ...stateOf(subject, held), reload, updateData };
+  const { shown, failure } = all.subject === subject ? all.held : NOTHING_YET;
+  useRetry(failure, load);
+  return { ...shown, reload, updateData };
 }

@@ -1,7 +1,6 @@
 import { useLiveTick } from '@/core/live/ticks';
 import { useSession } from '@/core/session/session';
 import { useLoad } from '@/core/use-load';
-import { useRetry } from '@/core/use-retry';
 import { fetchOrders } from '@/features/staff/orders/orders-calls';
 import { usePanel } from '@/features/staff/panel/panel';
 import { fetchSosList } from '@/features/workshop/sos/sos-calls';
@@ -38,8 +37,5 @@ export function useStaffNews(): StaffNews {
 }
 
 function useCount(isWanted: boolean, key: string, list: List): number {
-  const fetchCount = async () => (isWanted ? (await list()).items.length : 0);
-  const { data, error, reload } = useLoad(fetchCount, key);
-  useRetry(error, reload, key);
-  return data ?? 0;
+  return useLoad(async () => (isWanted ? (await list()).items.length : 0), key).data ?? 0;
 }

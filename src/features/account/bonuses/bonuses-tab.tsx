@@ -8,7 +8,7 @@ import { ru } from '@/i18n';
 import { PressableScale } from '@/ui/controls/pressable-scale';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
-import { useOnFocus } from '@/ui/navigation/use-on-focus';
+import { useFresh } from '@/ui/navigation/use-fresh';
 import { AppScreen } from '@/ui/screens/screens';
 import { inkAlpha, themedStyles } from '@/ui/theme/theme';
 import { fonts } from '@/ui/theme/tokens';
@@ -21,7 +21,7 @@ export function BonusesTab() {
   const me = useProfile((state) => state.me);
   const look = useContent((state) => state.look);
   const [openId, setOpenId] = useState<string | null>(null);
-  useOnFocus(content.load);
+  useFresh(content);
   if (!me) return null;
 
   return (

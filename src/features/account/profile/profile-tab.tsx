@@ -7,7 +7,7 @@ import { content } from '@/features/content/publications/content';
 import { ClientHeader } from '@/features/rent/header/client-header';
 import { ru } from '@/i18n';
 import { openScreen } from '@/ui/navigation/open-screen';
-import { useOnFocus } from '@/ui/navigation/use-on-focus';
+import { useFresh } from '@/ui/navigation/use-fresh';
 import { BelowTheFold } from '@/ui/screens/below-the-fold';
 import { AppScreen } from '@/ui/screens/screens';
 import { DeleteAccount } from './components/delete-account';
@@ -21,7 +21,7 @@ const texts = ru.profileSettings;
 
 export function ProfileTab() {
   const me = useProfile((state) => state.me);
-  useOnFocus(content.load);
+  useFresh(content);
   if (!me) return null;
 
   return (

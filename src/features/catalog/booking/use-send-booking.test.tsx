@@ -10,6 +10,8 @@ import type { ReadyBooking } from './booking-view';
 import { orderOf } from './catalog-testing';
 import { useSendBooking } from './use-send-booking';
 
+vi.mock('expo-router', () => ({}));
+
 beforeEach(() => {
   for (const store of [orders, stock, prices, waitlist]) {
     vi.spyOn(store, 'load').mockResolvedValue();

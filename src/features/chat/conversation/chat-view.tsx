@@ -1,8 +1,9 @@
 import { setStringAsync } from 'expo-clipboard';
 import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import type { FlatList, View } from 'react-native';
+import { type FlatList, StyleSheet, type View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ru } from '@/i18n';
+import { ErrorLine } from '@/ui/display/error-line';
 import { useKeyboardInset } from '@/ui/screens/keyboard-inset';
 import { ScreenRoot } from '@/ui/screens/screen-root';
 import { type ChatBubble, type ChatItem, withEdits } from './chat-items';
@@ -167,6 +168,7 @@ function Chat(props: ChatViewProps) {
         right={props.headerRight}
         onBack={props.onBack}
       />
+      {items.length > 0 && <ErrorLine text={props.loadError} style={styles.failure} />}
       {items.length === 0 ? (
         <EmptyChat
           isLoading={status === 'idle' || status === 'loading'}
@@ -223,3 +225,5 @@ function Chat(props: ChatViewProps) {
     </ScreenRoot>
   );
 }
+
+const styles = StyleSheet.create({ failure: { paddingHorizontal: 16, paddingVertical: 8 } });

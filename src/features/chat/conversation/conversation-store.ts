@@ -135,7 +135,7 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
   async function loadNewest(run: Generation) {
     const { epoch } = run;
     const isFirst = run.paged.size === 0;
-    if (getState().status !== 'ready') update(run, { status: 'loading', error: null });
+    if (getState().status === 'idle') update(run, { status: 'loading' });
     try {
       const { nextCursor, size, known, held } = await loadPage(run, null);
       if (isFirst) return;
@@ -244,6 +244,11 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
     return (run.drain ??= Promise.resolve().then(() => runDrain(run)));
   }
 
+  /** For whoever asked himself: a failure without messages gives way to the wait. */
+  function showLoading() {
+    if (getState().status === 'error') store.setState({ status: 'loading', error: null });
+  }
+
   function reload(withRead: boolean): Promise<void> {
     current.epoch += 1;
     current.fresh.clear();
@@ -257,6 +262,7 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
 
     open(): Promise<void> {
       current.isOpen = true;
+      showLoading();
       return reload(true);
     },
 
@@ -271,9 +277,12 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
       if (getState().sendError !== null) store.setState({ sendError: null });
     },
 
-    refresh: () => reload(false),
+    refresh() {
+      showLoading();
+      return reload(false);
+    },
 
-    /** The server has told of a change. A chat that nobody opened stays unloaded. */
+    /** The server has told of a change, or a load has failed. A chat that nobody opened stays unloaded. */
     live: () => (getState().status === 'idle' ? Promise.resolve() : reload(current.isOpen)),
 
     trackVisible(ids: readonly string[]) {

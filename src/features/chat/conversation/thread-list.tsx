@@ -1,18 +1,29 @@
+import { messageFor } from '@/core/messages';
+import type { Loader } from '@/core/use-load';
+import { ListStatus } from '@/ui/screens/list-status';
 import type { ThreadRow } from './chat-items';
 import { ThreadCard } from './components/thread-card';
-import { FirstLoadStatus, type FirstLoadStatusProps } from './first-load-status';
 
-interface ThreadListProps extends FirstLoadStatusProps {
+interface ThreadListProps {
+  load: Omit<Loader<unknown>, 'updateData'>;
   rows: readonly ThreadRow[] | undefined;
+  /** What failed; why is added. */
+  failedText: string;
+  emptyText: string;
   onOpen(id: string): void;
 }
 
 /** The conversations of an inbox: riders' threads, team rooms, questions to the support desk. */
-export function ThreadList({ onOpen, ...status }: ThreadListProps) {
+export function ThreadList({ load, rows, failedText, emptyText, onOpen }: ThreadListProps) {
   return (
     <>
-      <FirstLoadStatus {...status} />
-      {status.rows?.map((row) => (
+      <ListStatus
+        load={load}
+        rows={rows}
+        emptyText={emptyText}
+        failureText={`${failedText}. ${messageFor(load.error)}`}
+      />
+      {rows?.map((row) => (
         <ThreadCard key={row.id} row={row} onPress={() => onOpen(row.id)} />
       ))}
     </>

@@ -6,7 +6,10 @@ import { useThread } from './use-conversation';
 
 /** The focus effects that screens have asked for; a test runs them when it likes. */
 const focusEffects = vi.hoisted(() => [] as (() => (() => void) | undefined)[]);
-vi.mock('expo-router', () => ({ useFocusEffect: focusEffects.push.bind(focusEffects) }));
+vi.mock('expo-router', () => ({
+  useFocusEffect: focusEffects.push.bind(focusEffects),
+  useNavigation: () => null,
+}));
 
 const focusLast = () => act(async () => focusEffects.at(-1)!());
 

@@ -2,6 +2,8 @@ import { useFocusEffect } from 'expo-router';
 import { useCallback, useLayoutEffect } from 'react';
 import { useStore } from 'zustand';
 import { messageFor } from '@/core/messages';
+import { useLasting } from '@/core/use-lasting';
+import { useRetry } from '@/core/use-retry';
 import { ru } from '@/i18n';
 import { useForeground } from '@/platform/app-state/use-foreground';
 import { type Conversation, type ConversationState, NO_CONVERSATION } from './conversation-store';
@@ -31,17 +33,20 @@ function useOpenInView(
   );
 }
 
-function shown<Message extends Dated>(
+function useShown<Message extends Dated>(
   chat: Conversation<Message>,
   { items, status, error, nextCursor, loadingMore, sending, sendError }: ConversationState<Message>,
 ) {
+  const lasting = useLasting(error);
+  const failure = items.length > 0 ? lasting : error;
+  useRetry(error, chat.live);
   return {
     messages: items,
     error,
     /** What every chat hands to `ChatView` alike. */
     view: {
       status,
-      loadError: error && `${ru.staffBatchChat.loadFailed}. ${messageFor(error)}`,
+      loadError: failure && `${ru.staffBatchChat.loadFailed}. ${messageFor(failure)}`,
       hasMore: nextCursor !== null,
       loadingMore,
       sending,
@@ -58,7 +63,7 @@ function shown<Message extends Dated>(
 /** A chat's screen: keeps the conversation open while somebody can read it. */
 export function useConversation<Message extends Dated>(chat: Conversation<Message>) {
   useOpenInView(chat, chat.open);
-  return shown(chat, useStore(chat.store));
+  return useShown(chat, useStore(chat.store));
 }
 
 /** The same for one of many threads. While another is held, this one is empty and loading. */
@@ -73,5 +78,5 @@ export function useThread<Message extends Dated, Peer>(
   const thread = useStore(held);
   const state = useStore(chat.store);
   const isHeld = thread.id === id;
-  return { ...shown(chat, isHeld ? state : NO_CONVERSATION), peer: isHeld ? thread.peer : null };
+  return { ...useShown(chat, isHeld ? state : NO_CONVERSATION), peer: isHeld ? thread.peer : null };
 }

@@ -1,6 +1,7 @@
 import type { FaqItem, FaqUpsertRequest } from '@tavo/contract/schemas/support';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { messageFor } from '@/core/messages';
 import { useSendOnce } from '@/core/send-once';
 import { useAction } from '@/core/use-action';
 import { useLoad } from '@/core/use-load';
@@ -8,9 +9,9 @@ import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { ErrorLine } from '@/ui/display/error-line';
 import { KeepInView } from '@/ui/screens/keep-in-view';
+import { ListStatus } from '@/ui/screens/list-status';
 import { ConfirmSheet } from '@/ui/sheets/confirm-sheet';
 import { useLastShown } from '@/ui/sheets/use-last-shown';
-import { FirstLoadStatus } from '../conversation/first-load-status';
 import { FaqEditCard } from './components/faq-edit-card';
 import { FaqForm } from './components/faq-form';
 import { SupportPage } from './components/support-page';
@@ -94,11 +95,11 @@ export function SupportFaqEditScreen() {
         )}
       </View>
 
-      <FirstLoadStatus
+      <ListStatus
         load={faq}
         rows={items}
-        failedText={texts.faqFailed}
         emptyText={texts.faqEmpty}
+        failureText={`${texts.faqFailed}. ${messageFor(faq.error)}`}
       />
       {items.map((item, index) => (
         <FaqEditCard

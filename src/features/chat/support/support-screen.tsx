@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { messageFor } from '@/core/messages';
 import { useLoad } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { PanelButton, PrimaryButton } from '@/ui/controls/buttons';
@@ -6,8 +7,8 @@ import { Card } from '@/ui/display/cards';
 import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { openScreen } from '@/ui/navigation/open-screen';
+import { ListStatus } from '@/ui/screens/list-status';
 import { useTheme } from '@/ui/theme/theme';
-import { FirstLoadStatus } from '../conversation/first-load-status';
 import { FaqList } from './components/faq-list';
 import { OnlineBadge } from './components/online-badge';
 import { SupportPage } from './components/support-page';
@@ -53,12 +54,11 @@ export function SupportScreen() {
       )}
 
       <SectionLabel>{texts.faqTitle}</SectionLabel>
-      <FirstLoadStatus
+      <ListStatus
         load={faq}
         rows={faq.data?.items}
-        failedText={texts.faqFailed}
         emptyText={texts.faqEmpty}
-        onRetry={faq.reload}
+        failureText={`${texts.faqFailed}. ${messageFor(faq.error)}`}
       />
       {faq.data && <FaqList items={faq.data.items} />}
     </SupportPage>

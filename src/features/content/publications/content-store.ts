@@ -58,7 +58,6 @@ export function createContent({ api, authorized, copy }: ContentDependencies) {
     initial: NO_CONTENT,
     fetch(): Promise<[PublicContent[], PublicLook | null]> {
       for (const id of visit.undelivered) void dismissRelocation(id);
-      store.setState({ loadFailed: false });
       return Promise.all([authorized(api.live), quietly(api.look)]);
     },
     take([items, look], held) {

@@ -20,6 +20,7 @@ import { StatusBadge } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { openScreen } from '@/ui/navigation/open-screen';
 import { useDoubleBackExit } from '@/ui/navigation/use-double-back-exit';
+import { useFresh } from '@/ui/navigation/use-fresh';
 import { useOnFocus } from '@/ui/navigation/use-on-focus';
 import { AppScreen } from '@/ui/screens/screens';
 import { ClientHeader } from '../header/client-header';
@@ -40,7 +41,7 @@ export function HomeTab() {
   useDoubleBackExit();
   useOnFocus(orders.load);
   useOnFocus(prices.load);
-  useOnFocus(content.load);
+  useFresh(content);
   if (!me) return null;
   return (
     <AppScreen tabBar header={<ClientHeader />}>

@@ -1,5 +1,5 @@
 import type { AppLook } from '@tavo/contract/schemas/look';
-import { useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { useAction } from '@/core/use-action';
 import { useLoad } from '@/core/use-load';
 import { toastContentFailure } from '@/features/staff-content/publications/content-failure';
@@ -14,12 +14,17 @@ export function useLookEditor() {
   const saving = useAction();
   const uploading = useAction();
   const saveUnderWay = useRef<Promise<void> | null>(null);
-  const lastSaved = useRef<AppLook | null>(null);
+  /** Also what is saved when the screen has closed. */
+  const latest = useRef<AppLook | null>(null);
+
+  useLayoutEffect(() => {
+    latest.current = load.data;
+  }, [load.data]);
 
   function save(call: () => Promise<AppLook>, doneText: string) {
     async function send() {
       const look = await call();
-      lastSaved.current = look;
+      latest.current = look;
       load.updateData(() => look);
       showToast(doneText, 'ok');
     }
@@ -32,14 +37,13 @@ export function useLookEditor() {
 
   /** `place` gets the look as the saves made meanwhile have left it, so that it undoes none. */
   function upload(modelId: string, place: (look: AppLook, mediaId: string) => void) {
-    const shown = load.data;
-    if (!shown || saveUnderWay.current) return;
+    if (!load.data || saveUnderWay.current) return;
     void uploading.run(
       async () => {
         const photo = await pickModelPhoto();
         if (!photo) return;
         while (saveUnderWay.current) await saveUnderWay.current;
-        place(lastSaved.current ?? shown, photo.mediaId);
+        if (latest.current) place(latest.current, photo.mediaId);
       },
       { name: modelId, onFailure: toastContentFailure },
     );

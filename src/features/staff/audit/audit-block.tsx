@@ -1,12 +1,12 @@
 import type { AuditEntry } from '@tavo/contract/schemas/staff-metrics';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { messageFor } from '@/core/messages';
 import { ru } from '@/i18n';
 import { SheetButton, TextButton } from '@/ui/controls/buttons';
 import { ErrorLine } from '@/ui/display/error-line';
 import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
+import { LoadFailure } from '@/ui/screens/list-status';
 import { AppSheet } from '@/ui/sheets/sheet';
 import { EntryBox } from '../panel/entry-box';
 import { auditMeta, auditText } from './audit-text';
@@ -37,7 +37,7 @@ export function AuditBlock() {
 
   const listOf = (shown: AuditEntry[]) => (
     <>
-      {load.status === 'error' && <ErrorLine text={messageFor(load.error)} />}
+      <LoadFailure load={load} />
       {load.status !== 'error' && shown.length === 0 && (
         <AppText variant="hint">{load.status === 'loading' ? auditLoading : auditEmpty}</AppText>
       )}

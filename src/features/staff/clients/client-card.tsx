@@ -9,6 +9,7 @@ import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { InfoTable } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
+import { LoadFailure } from '@/ui/screens/list-status';
 import { useStaffAction } from '../api/use-staff-action';
 import { useCan } from '../panel/panel';
 import { PhoneButton } from '../panel/phone-button';
@@ -69,6 +70,7 @@ function ClientCard({ id, onClose, inSheet = false }: ClientCardProps) {
 
   return (
     <View>
+      <LoadFailure load={load} />
       <ClientName rider={rider} controls={controls} />
       <PhoneButton phone={rider.phone} />
       <InfoTable rows={riderRows(rider)} />

@@ -3,8 +3,10 @@ import { fmtDayMonthTime } from '@tavo/domain/calendar';
 import { Redirect } from 'expo-router';
 import { useCallback, useMemo, useState } from 'react';
 import { RefreshControl, StyleSheet, View } from 'react-native';
-import type { ApiError } from '@/core/http/api-error';
+import { type ApiError, isUnanswered } from '@/core/http/api-error';
 import { messageFor } from '@/core/messages';
+import { useLasting } from '@/core/use-lasting';
+import { useRetry } from '@/core/use-retry';
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
@@ -35,9 +37,13 @@ export function ClientsScreen() {
 function Clients() {
   const { status, query, tab, list, error } = useClients((state) => state);
   const [openId, setOpenId] = useState<string | null>(null);
+  useRetry(error, clients.retry);
 
-  // Under a failure the rows would pass for today's.
-  const shown = status === 'error' ? null : list;
+  // A refusal also concerns the rows that an earlier load has brought.
+  const isRefused = error !== null && !isUnanswered(error);
+  const shown = isRefused ? null : list;
+  const lasting = useLasting(error);
+  const failure = shown ? lasting : error;
   const items = useMemo(() => shown?.items.map(itemOf) ?? [], [shown]);
   const { visible, rest, more } = useProgressive(items, `${query}:${tab}`);
 
@@ -62,10 +68,10 @@ function Clients() {
       />
       {shown && <AppText variant="hint">{syncText(shown)}</AppText>}
       <ListStatus
-        load={{ status }}
+        load={{ status: failure ? 'error' : status, reload }}
         rows={items}
         emptyText={query.trim() ? ru.staff.emptySearch : ru.staff.emptyTab}
-        failureText={error ? failureText(error) : undefined}
+        failureText={failure ? failureText(failure) : undefined}
       />
     </View>
   );

@@ -38,7 +38,7 @@ it('shows the newest search whichever is answered last, and nothing after a rese
   expect(state()).toMatchObject({ status: 'idle', query: '', tab: 'all', list: null });
 });
 
-it('follows news only with a list that is shown', async () => {
+it('follows news once a list was asked for, and keeps it when that fails', async () => {
   const { clients, calls, state } = setUp();
   await clients.refresh();
   const first = clients.load({ query: 'орл' });
@@ -48,8 +48,11 @@ it('follows news only with a list that is shown', async () => {
   const news = clients.refresh();
   calls[1]?.fail();
   await news;
-  expect(state()).toMatchObject({ status: 'error', error: { code: 'unknown' } });
-  await clients.refresh();
+  expect(state()).toMatchObject({
+    status: 'ready',
+    list: { items: [{ key: 'орл' }] },
+    error: { code: 'unknown' },
+  });
   expect(calls.map(({ query }) => query)).toEqual(['орл', 'орл']);
 });
 

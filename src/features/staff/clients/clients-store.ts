@@ -23,10 +23,9 @@ export function createClients({ fetch, authorized }: ClientsDependencies) {
     initial: { query: '', tab: 'all', list: null } as Search,
     fetch: ({ query, tab }) => authorized((token) => fetch(token, query, tab)),
     take: (list) => ({ list }),
-    failed: { status: 'error' },
   });
   const { getState, setState } = loaded.store;
-  const followNews = onceABurst(loaded.renew);
+  const followNews = onceABurst(loaded.refresh);
 
   /** Loads the search that is held, with what changes in it. */
   function load(change: Partial<Pick<Search, 'query' | 'tab'>> = {}): Promise<void> {
@@ -36,15 +35,16 @@ export function createClients({ fetch, authorized }: ClientsDependencies) {
       loaded.reset();
       setState(search);
     }
+    if (getState().status === 'error') setState({ status: 'loading', error: null });
     return loaded.refresh();
   }
 
   return {
     ...loaded,
     load,
-    /** For news from the park; a list that failed waits for the member to ask again. */
+    /** For news from the park, once somebody has asked for a list. */
     async refresh(): Promise<void> {
-      if (getState().status === 'ready') await followNews();
+      if (getState().status !== 'idle') await followNews();
     },
   };
 }

@@ -6,6 +6,7 @@ import { useLoadOf } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { openInstead } from '@/ui/navigation/open-screen';
+import { LoadFailure } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
 import { SettingsHeader } from '../panel/settings-shell';
 import { fetchCrmCard } from './clients-calls';
@@ -23,7 +24,14 @@ export function StaffCrmScreen() {
 
   return (
     <AppScreen header={<SettingsHeader title={crmTitle(card)} />}>
-      {card ? <CrmCardBody card={card} onOpenRider={openRider} /> : <CardPending load={load} />}
+      {card ? (
+        <>
+          <LoadFailure load={load} />
+          <CrmCardBody card={card} onOpenRider={openRider} />
+        </>
+      ) : (
+        <CardPending load={load} />
+      )}
       <PanelButton title={ru.clientCard.close} onPress={leaveCard} style={styles.close} />
     </AppScreen>
   );

@@ -4,14 +4,13 @@ import { useLocalSearchParams } from 'expo-router';
 import { StyleSheet } from 'react-native';
 import { SCREEN_EVENTS } from '@/core/live/events';
 import { useLiveTick } from '@/core/live/ticks';
-import { messageFor } from '@/core/messages';
 import { useLoadOf } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { GhostButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
-import { ErrorLine } from '@/ui/display/error-line';
 import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
+import { LoadFailure } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
 import { useCan } from '../panel/panel';
 import { PhoneButton } from '../panel/phone-button';
@@ -26,11 +25,12 @@ const PHONE_DIGITS = 10;
 export function StaffRiderScreen() {
   const { id } = useLocalSearchParams<{ id: string }>();
   const tick = useLiveTick(...SCREEN_EVENTS.riderBasic);
-  const { status, data: rider, error } = useLoadOf(id, () => fetchRiderBasic(id), tick);
+  const load = useLoadOf(id, () => fetchRiderBasic(id), tick);
+  const rider = load.data;
 
   return (
     <AppScreen header={<SettingsHeader title={rider?.name ?? ru.common.loading} />}>
-      {status === 'error' && <ErrorLine text={messageFor(error)} style={styles.below} />}
+      <LoadFailure load={load} style={styles.below} />
       {rider && (
         <>
           <Basics rider={rider} />

@@ -3,13 +3,12 @@ import { MINUTE_MS } from '@tavo/domain/park-time';
 import { Redirect } from 'expo-router';
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { messageFor } from '@/core/messages';
 import { useNow } from '@/core/use-now';
 import { ru } from '@/i18n';
 import { Card } from '@/ui/display/cards';
-import { ErrorLine } from '@/ui/display/error-line';
 import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
+import { LoadFailure } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
 import { useTheme } from '@/ui/theme/theme';
 import { fonts, radii } from '@/ui/theme/tokens';
@@ -26,11 +25,12 @@ export function StaffDepositsScreen() {
 }
 
 function Deposits() {
-  const { status, data, error } = useDeposits();
+  const load = useDeposits();
+  const { status, data } = load;
   return (
     <AppScreen header={<SettingsHeader title={texts.title} />}>
       <View style={styles.body}>
-        {status === 'error' && <ErrorLine text={messageFor(error)} />}
+        <LoadFailure load={load} />
         {status === 'loading' && <AppText variant="hint">{ru.common.loading}</AppText>}
         {data && <Register view={data} />}
       </View>

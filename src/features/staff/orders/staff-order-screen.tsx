@@ -7,6 +7,7 @@ import { ru } from '@/i18n';
 import { GhostButton } from '@/ui/controls/buttons';
 import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
+import { LoadFailure } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
 import { SettingsHeader } from '../panel/settings-shell';
 import { OrderCard } from './components/order-card';
@@ -18,7 +19,8 @@ import { useOrderActions } from './use-order-actions';
 export function StaffOrderScreen() {
   const { id } = useLocalSearchParams<{ id: string }>();
   const tick = useLiveTick('order.updated');
-  const { status, data: order, error, reload } = useLoadOf(id, () => fetchOrder(id), tick);
+  const load = useLoadOf(id, () => fetchOrder(id), tick);
+  const { status, data: order, error, reload } = load;
   const { actions, sheet } = useOrderActions(reload);
 
   return (
@@ -26,6 +28,7 @@ export function StaffOrderScreen() {
       <View style={styles.body}>
         {order ? (
           <>
+            <LoadFailure load={load} />
             <OrderCard order={order} actions={actions} />
             <StaffIssueBlock order={order} after={reload} />
           </>

@@ -1,11 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { useLiveTick } from '@/core/live/ticks';
-import { messageFor } from '@/core/messages';
 import { useLoadOf } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
-import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
+import { ListStatus, LoadFailure } from '@/ui/screens/list-status';
 import { fonts } from '@/ui/theme/tokens';
 import { useStaffAction } from '../api/use-staff-action';
 import { useCan } from '../panel/panel';
@@ -28,10 +27,7 @@ export function ReferralBlock({ riderId, onChanged }: ReferralBlockProps) {
   const invites = useLoadOf(riderId, () => fetchReferralInvites(riderId), tick);
   const { busy, perform } = useStaffAction();
 
-  if (!referrals.data) {
-    if (referrals.status === 'error') return <ErrorLine text={messageFor(referrals.error)} />;
-    return <AppText variant="hint">{ru.common.loading}</AppText>;
-  }
+  if (!referrals.data) return <ListStatus load={referrals} rows={null} emptyText="" />;
 
   const act: Act = async (change, onSuccess) => {
     const isDone = await perform(change);
@@ -44,6 +40,7 @@ export function ReferralBlock({ riderId, onChanged }: ReferralBlockProps) {
   const waiting = invites.data ? inviteRows(invites.data) : [];
   return (
     <View style={styles.block}>
+      <LoadFailure load={referrals} />
       <ReferralLinks view={view} busy={busy} act={act} />
       {waiting.length > 0 && (
         <AppText style={fonts.semibold}>{ru.staffBatchRiders.invitesTitle}</AppText>

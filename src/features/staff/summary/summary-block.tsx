@@ -2,13 +2,12 @@ import type { MetricTile } from '@tavo/contract/schemas/staff-metrics';
 import { useState } from 'react';
 import { SCREEN_EVENTS } from '@/core/live/events';
 import { useLiveTick } from '@/core/live/ticks';
-import { messageFor } from '@/core/messages';
 import { useLoadOf } from '@/core/use-load';
 import { ticketsRoute } from '@/features/workshop/units/workshop-routes';
 import { ru } from '@/i18n';
-import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
 import { openScreen } from '@/ui/navigation/open-screen';
+import { LoadFailure } from '@/ui/screens/list-status';
 import { BranchSwitch } from '../branch/branch-switch';
 import { useBranchPoint } from '../branch/branches';
 import { clients } from '../clients/clients';
@@ -27,7 +26,8 @@ const BORDERS: Partial<Record<MetricTile['severity'], 'gold' | 'danger'>> = {
 export function SummaryBlock({ onFleet }: { onFleet: (view: FleetView) => void }) {
   const point = useBranchPoint();
   const tick = useLiveTick(...SCREEN_EVENTS.summary);
-  const { status, data, error } = useLoadOf(point, () => fetchBranchMetrics(point), tick);
+  const load = useLoadOf(point, () => fetchBranchMetrics(point), tick);
+  const { status, data } = load;
   const [openList, setOpenList] = useState<OpenList | null>(null);
 
   function open(target: TileTarget, title: string) {
@@ -72,7 +72,7 @@ export function SummaryBlock({ onFleet }: { onFleet: (view: FleetView) => void }
     <>
       <BranchSwitch />
       <MoneyTiles />
-      {status === 'error' && <ErrorLine text={messageFor(error)} />}
+      <LoadFailure load={load} />
       {status === 'loading' && <AppText variant="hint">{ru.common.loading}</AppText>}
       {tileGroups(data ?? []).map(({ key, title, tiles }) => (
         <TileGroup key={key} title={title}>

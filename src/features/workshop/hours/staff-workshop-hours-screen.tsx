@@ -1,9 +1,10 @@
-import type { WorkshopHours, WorkshopWeekRow } from '@tavo/contract/schemas/workshop-hours';
+import type { WorkshopHours } from '@tavo/contract/schemas/workshop-hours';
 import { Redirect } from 'expo-router';
-import { useState } from 'react';
+import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/use-action';
 import { useLoad } from '@/core/use-load';
+import { useRecordDraft } from '@/core/use-record-draft';
 import { useCan } from '@/features/staff/panel/panel';
 import {
   SettingsActions,
@@ -56,7 +57,7 @@ interface HoursEditorProps {
 }
 
 function HoursEditor({ hours, onSaved }: HoursEditorProps) {
-  const [week, setWeek] = useState<WorkshopWeekRow[]>(() => weekDraft(hours));
+  const [week, setWeek] = useRecordDraft(useMemo(() => weekDraft(hours), [hours]));
   const { busy, running, run } = useAction<Change>();
 
   /** Answers whether it was saved. */
@@ -65,7 +66,6 @@ function HoursEditor({ hours, onSaved }: HoursEditorProps) {
     const saved = await run(call, { name, onFailure });
     if (!saved) return false;
     onSaved(saved);
-    setWeek(weekDraft(saved));
     showToast(DONE_TEXTS[name]);
     return true;
   }

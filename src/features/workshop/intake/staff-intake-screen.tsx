@@ -41,7 +41,7 @@ export function StaffIntakeScreen() {
           />
         </Card>
       ) : (
-        <ListStatus load={suggestion} rows={null} emptyText="" onRetry={suggestion.reload} />
+        <ListStatus load={suggestion} rows={null} emptyText="" />
       )}
     </AppScreen>
   );

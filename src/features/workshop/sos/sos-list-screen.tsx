@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { useLiveTick } from '@/core/live/ticks';
 import { useLoad } from '@/core/use-load';
 import { useNow } from '@/core/use-now';
-import { useRetry } from '@/core/use-retry';
 import { StaffListScreen } from '@/features/staff/frame/staff-frame';
 import { useStaffBackExit } from '@/features/staff/frame/use-staff-back-exit';
 import { ru } from '@/i18n';
@@ -33,7 +32,6 @@ export function SosListScreen() {
   const tick = useLiveTick('sos.created', 'sos.updated');
   const list = useLoad(fetchCalls, tick, reconcileCalls);
   const { updateData, reload } = list;
-  useRetry(list.error, reload, tick);
   useOnReturn(
     useCallback(() => {
       updateData((calls) => calls && sortCalls(calls));

@@ -12,6 +12,7 @@ import { shareText } from '@/platform/share/share';
 import { PanelButton } from '@/ui/controls/buttons';
 import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
+import { LoadFailure } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
 import { copyText } from '@/ui/sheets/copy-text';
 import { SosCallCard } from './components/sos-call-card';
@@ -24,7 +25,8 @@ export function StaffSosScreen() {
   const { id } = useLocalSearchParams<{ id: string }>();
   const now = useNow(MINUTE_MS);
   const tick = useLiveTick('sos.updated');
-  const { status, data: call, error, reload, updateData } = useLoadOf(id, () => fetchSos(id), tick);
+  const load = useLoadOf(id, () => fetchSos(id), tick);
+  const { status, data: call, error, reload, updateData } = load;
   const steps = useSosSteps({ show: (moved) => updateData(() => moved), reload });
 
   return (
@@ -32,6 +34,7 @@ export function StaffSosScreen() {
       <View style={styles.body}>
         {call ? (
           <>
+            <LoadFailure load={load} />
             <SosCallCard call={call} now={now} steps={steps} />
             <PanelButton title={ru.sosPanel.share} onPress={() => sharePlace(call)} />
           </>

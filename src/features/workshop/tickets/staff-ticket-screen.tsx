@@ -12,6 +12,7 @@ import { ru } from '@/i18n';
 import { GhostButton } from '@/ui/controls/buttons';
 import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
+import { LoadFailure } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
 import { AppSheet } from '@/ui/sheets/sheet';
 import { ReschedulePicker } from './components/reschedule-picker';
@@ -47,6 +48,7 @@ export function StaffTicketScreen() {
       <View style={styles.body}>
         {ticket ? (
           <>
+            <LoadFailure load={load} />
             <TicketCard ticket={ticket} now={now} onRun={run} onMove={() => setIsPicking(true)} />
             <AppSheet
               visible={isPicking}

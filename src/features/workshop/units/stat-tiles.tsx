@@ -1,21 +1,20 @@
 import { StyleSheet, View } from 'react-native';
-import { messageFor } from '@/core/messages';
 import { useLoad } from '@/core/use-load';
 import { FigureTile, TileGrid } from '@/features/staff/panel/figure-tile';
-import { ErrorLine } from '@/ui/display/error-line';
 import { openScreen } from '@/ui/navigation/open-screen';
+import { LoadFailure } from '@/ui/screens/list-status';
 import { fetchWorkshopStats } from '../floor/floor-calls';
 import { statTiles } from './stat-views';
 
 /** The workshop's figures; they load again whenever `tick` changes. */
 export function StatTiles({ tick }: { tick: number }) {
-  const { status, data, error } = useLoad(fetchWorkshopStats, tick);
-  if (status === 'error') return <ErrorLine text={messageFor(error)} style={styles.below} />;
-  if (!data) return null;
+  const load = useLoad(fetchWorkshopStats, tick);
+  if (!load.data) return <LoadFailure load={load} style={styles.below} />;
   return (
     <View style={styles.below}>
+      <LoadFailure load={load} />
       <TileGrid>
-        {statTiles(data).map(({ key, value, label, hint, alert }) => (
+        {statTiles(load.data).map(({ key, value, label, hint, alert }) => (
           <FigureTile
             key={key}
             value={String(value)}

@@ -4,7 +4,7 @@ import { ru } from '@/i18n';
 import { GhostButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
-import { useOnFocus } from '@/ui/navigation/use-on-focus';
+import { useFresh } from '@/ui/navigation/use-fresh';
 import { useTheme } from '@/ui/theme/theme';
 import { ActiveTicket } from './components/active-ticket';
 import { BookingForm } from './components/booking-form';
@@ -20,7 +20,7 @@ export function WorkshopSection() {
   const status = useWorkshop((state) => state.status);
   const tickets = useWorkshop((state) => state.tickets);
   const error = useWorkshop((state) => state.error);
-  useOnFocus(load);
+  useFresh(workshop);
 
   const active = activeTicket(tickets);
   const closed = tickets.filter(isClosed);

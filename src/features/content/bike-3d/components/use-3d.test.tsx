@@ -3,7 +3,10 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { use3d } from './use-3d';
 
 const screen = vi.hoisted(() => ({ isFocused: true, isInForeground: true, isCovered: false }));
-vi.mock('expo-router', () => ({ useIsFocused: () => screen.isFocused }));
+vi.mock('expo-router', () => ({
+  useIsFocused: () => screen.isFocused,
+  useNavigation: () => null,
+}));
 vi.mock('@/platform/app-state/use-foreground', () => ({
   useForeground: () => screen.isInForeground,
 }));

@@ -31,8 +31,8 @@ export function ParkNews() {
 }
 
 function StoriesStatus() {
-  const hasFailed = useContent(({ loadFailed }) => loadFailed);
   const isLoading = useContent(({ status }) => status === 'loading');
+  const hasFailed = useContent(({ loadFailed }) => loadFailed) && !isLoading;
   if (!hasFailed && !isLoading) return null;
   return (
     <View style={styles.status}>

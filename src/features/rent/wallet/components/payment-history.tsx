@@ -1,10 +1,9 @@
 import { useMemo } from 'react';
 import { messageFor } from '@/core/messages';
-import { useRetry } from '@/core/use-retry';
 import { ru } from '@/i18n';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
-import { useOnFocus } from '@/ui/navigation/use-on-focus';
+import { useFresh } from '@/ui/navigation/use-fresh';
 import { ListStatus } from '@/ui/screens/list-status';
 import { PaymentLines } from '../../rent/payment-lines';
 import { paymentRows } from '../../rent/payment-rows';
@@ -13,8 +12,7 @@ import { payments, usePayments } from '../payments';
 export function PaymentHistory() {
   const load = usePayments((state) => state);
   const rows = useMemo(() => paymentRows(load.items), [load.items]);
-  useOnFocus(payments.load);
-  useRetry(load.error, payments.retry);
+  useFresh(payments);
 
   return (
     <Card>

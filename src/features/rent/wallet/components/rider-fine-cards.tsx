@@ -1,19 +1,16 @@
 import { StyleSheet, View } from 'react-native';
-import { useRetry } from '@/core/use-retry';
 import { riderFineViews } from '@/features/workshop/fines/rider-fine-views';
 import { ru } from '@/i18n';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
-import { useOnFocus } from '@/ui/navigation/use-on-focus';
+import { useFresh } from '@/ui/navigation/use-fresh';
 import { useTheme } from '@/ui/theme/theme';
 import { riderFines, useRiderFines } from '../rider-fines';
 
 export function RiderFineCards() {
   const { danger } = useTheme();
   const fines = useRiderFines((state) => state.items);
-  const error = useRiderFines((state) => state.error);
-  useOnFocus(riderFines.load);
-  useRetry(error, riderFines.retry);
+  useFresh(riderFines);
 
   return riderFineViews(fines).map(({ id, unitText, items, totalText, statusText }) => (
     <Card key={id} style={[styles.card, { borderColor: danger }]}>

@@ -1,7 +1,8 @@
 import type { ReplyTemplate } from '@tavo/contract/schemas/broadcasts';
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/use-action';
+import { useRecordDraft } from '@/core/use-record-draft';
 import { broadcastFailureText } from '@/features/staff-content/broadcasts/broadcast-failure';
 import { ru } from '@/i18n';
 import { DangerButton, PrimaryButton } from '@/ui/controls/buttons';
@@ -16,7 +17,7 @@ interface TemplateCardProps {
 }
 
 export const TemplateCard = memo(function TemplateCard({ item, onChanged }: TemplateCardProps) {
-  const [draft, setDraft] = useState<TemplateDraft>(item);
+  const [draft, setDraft] = useRecordDraft<TemplateDraft>(item);
   const { busy, error, run } = useAction(broadcastFailureText);
   const body = trimmedDraft(draft);
   const hasChanged = body.title !== item.title || body.text !== item.text;

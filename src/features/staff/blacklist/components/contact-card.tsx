@@ -19,9 +19,10 @@ interface ContactCardProps {
 const texts = ru.staffBatchRiders;
 
 export function ContactCard({ list, busy, disabled, onSave }: ContactCardProps) {
-  // What was typed holds until the list loads again: then the field shows what the park has.
-  const [typed, setTyped] = useState<{ over: BlacklistList; text: string } | null>(null);
-  const phone = typed?.over === list ? typed.text : contactDraft(list.contact);
+  const saved = contactDraft(list.contact);
+  // What was typed holds until the park has another number: then the field shows that.
+  const [typed, setTyped] = useState<{ over: string; text: string } | null>(null);
+  const phone = typed?.over === saved ? typed.text : saved;
 
   return (
     <>
@@ -31,7 +32,7 @@ export function ContactCard({ list, busy, disabled, onSave }: ContactCardProps) 
         <PhoneField
           accessibilityLabel={texts.contactTitle}
           value={phone}
-          onChangeText={(text) => setTyped({ over: list, text })}
+          onChangeText={(text) => setTyped({ over: saved, text })}
         />
         <PrimaryButton
           title={texts.contactSave}

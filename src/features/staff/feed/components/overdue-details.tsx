@@ -26,12 +26,7 @@ export function StaffOverdueDetails({ kind }: { kind: StaffOverdueKind }) {
           <SectionLabel style={styles.heading}>{texts.late}</SectionLabel>
         </>
       )}
-      <ListStatus
-        load={load}
-        rows={data?.items}
-        emptyText={texts.empty[kind]}
-        onRetry={load.reload}
-      />
+      <ListStatus load={load} rows={data?.items} emptyText={texts.empty[kind]} />
       {data?.items.map((item) => (
         <Overdue key={item.id} kind={kind} item={item} />
       ))}

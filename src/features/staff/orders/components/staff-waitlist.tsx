@@ -5,11 +5,11 @@ import { useLiveTick } from '@/core/live/ticks';
 import { useLoad } from '@/core/use-load';
 import { fetchWaitlistOverview } from '@/features/catalog/waitlist/waitlist';
 import { ru } from '@/i18n';
-import { GhostButton, TextButton } from '@/ui/controls/buttons';
+import { TextButton } from '@/ui/controls/buttons';
 import { Raised } from '@/ui/display/cards';
-import { ErrorLine } from '@/ui/display/error-line';
 import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
+import { LoadFailure } from '@/ui/screens/list-status';
 import { usePanel } from '../../panel/panel';
 import { byDemand, trendLines, type WaitedModel } from '../waitlist-views';
 import { WaitingClients } from './waiting-clients';
@@ -23,21 +23,14 @@ export function StaffWaitlist() {
 
 function WaitingOverview() {
   const live = useLiveTick('waitlist.updated');
-  const { status, data, reload } = useLoad(fetchWaitlistOverview, live);
+  const load = useLoad(fetchWaitlistOverview, live);
+  const { status, data } = load;
   const [expanded, setExpanded] = useState<WaitlistModelId | null>(null);
-
-  if (status === 'error') {
-    return (
-      <View style={styles.overview}>
-        <ErrorLine text={texts.loadFailed} />
-        <GhostButton title={ru.common.retry} onPress={() => void reload()} />
-      </View>
-    );
-  }
 
   return (
     <View style={styles.overview}>
-      <AppText variant="hint">{data ? texts.hint : texts.loading}</AppText>
+      <LoadFailure load={load} failureText={texts.loadFailed} />
+      {status !== 'error' && <AppText variant="hint">{data ? texts.hint : texts.loading}</AppText>}
       {data?.models.length === 0 && <AppText>{texts.empty}</AppText>}
       {byDemand(data?.models ?? []).map((model) => (
         <WaitedModelCard

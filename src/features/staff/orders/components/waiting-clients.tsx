@@ -2,6 +2,7 @@ import type { WaitlistClientsPage, WaitlistModelId } from '@tavo/contract/schema
 import { fmtDayMonthTime } from '@tavo/domain/calendar';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { keptIfSame } from '@/core/kept-if-same';
 import { useAction } from '@/core/use-action';
 import { useLoadOf } from '@/core/use-load';
 import { fetchWaitingClients } from '@/features/catalog/waitlist/waitlist';
@@ -19,14 +20,25 @@ export function WaitingClients({ modelId, live }: { modelId: WaitlistModelId; li
     modelId,
     async () => ({ first: await fetchWaitingClients(modelId, null), generation: 0 }),
     live,
-    (before, { first }) => ({ first, generation: (before?.generation ?? 0) + 1 }),
+    (before, fresh) => (before ? withFirstPage(before, fresh.first) : fresh),
   );
 
-  if (status === 'error') {
+  if (status === 'error' && !data) {
     return <TextButton inline title={texts.retryClients} onPress={() => void reload()} />;
   }
   // Each first page starts a list of its own, so a late next page finds nothing to land in.
   return data && <Pages key={data.generation} modelId={modelId} first={data.first} />;
+}
+
+interface Waiting {
+  first: WaitlistClientsPage;
+  generation: number;
+}
+
+/** The further pages that are shown stay unless the first one has changed. */
+function withFirstPage(held: Waiting, fresh: WaitlistClientsPage): Waiting {
+  const first = keptIfSame(held.first, fresh);
+  return first === held.first ? held : { first, generation: held.generation + 1 };
 }
 
 function Pages({ modelId, first }: { modelId: WaitlistModelId; first: WaitlistClientsPage }) {

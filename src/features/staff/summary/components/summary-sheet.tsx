@@ -29,7 +29,7 @@ async function loadRows(list?: SummaryList): Promise<SummaryRow[] | null> {
 }
 
 export function SummarySheet({ open, onClose }: { open: OpenList | null; onClose: () => void }) {
-  const load = useLoadOf(open?.list, () => loadRows(open?.list));
+  const { reload, ...load } = useLoadOf(open?.list, () => loadRows(open?.list));
   const [cardId, setCardId] = useState<string | null>(null);
   const shown = useLastShown(open && { ...open, ...load });
   if (shown === null) return null;
@@ -37,7 +37,7 @@ export function SummarySheet({ open, onClose }: { open: OpenList | null; onClose
   function closeCard() {
     setCardId(null);
     // The card may have renamed, confirmed or deleted the client.
-    void load.reload();
+    void reload();
   }
 
   return (
@@ -47,7 +47,7 @@ export function SummarySheet({ open, onClose }: { open: OpenList | null; onClose
         onClose={onClose}
         title={shown.title}
         scroll
-        footer={<ReloadFooter onReload={load.reload} onClose={onClose} />}
+        footer={<ReloadFooter onReload={reload} onClose={onClose} />}
       >
         <View style={styles.rows}>
           <ListStatus load={shown} rows={shown.data} emptyText={SUMMARY_EMPTY_TEXT[shown.list]} />

@@ -32,7 +32,6 @@ function OpenNotesPage({ unitId, cursor, onTurn }: PageProps) {
         load={notes}
         rows={notes.data?.items}
         emptyText={cursor === null ? texts.noOpenNotes : texts.noOpenNotesOnPage}
-        onRetry={notes.reload}
       />
       {notes.data?.items.map((note) => (
         <NoteCard key={note.id} note={note} onChanged={notes.applyChange} />
