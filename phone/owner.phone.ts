@@ -1,5 +1,4 @@
 import { expect, test } from '@jest/globals';
-import { screen } from '@testing-library/react-native/pure';
 import { router } from 'expo-router';
 import type { LayoutChangeEvent } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';

@@ -1,10 +1,11 @@
 import type { Locator, Page } from '@playwright/test';
+import { CHAT_PATHS } from '@tavo/contract/chat';
 import { ORDER_PATHS } from '@tavo/contract/orders';
 import { SOS_PATHS } from '@tavo/contract/sos';
 import { WORKSHOP_PATHS } from '@tavo/contract/workshop';
 import { U5_BOOKING } from '@tavo/local-park/test-booking';
 import { stopClock } from '../support/clock';
-import { button, sheet } from '../support/locators';
+import { button, radio, sheet, tab } from '../support/locators';
 import { expect, test } from '../support/park';
 import { postedTo } from '../support/requests';
 import { callAs, openListening } from '../support/sign-in';
@@ -18,9 +19,12 @@ interface Rider {
 
 const OLGA = { phone: '9130001001', name: 'Смирнова Ольга' };
 const PYOTR = { phone: '9130001002', name: 'Громов Пётр' };
+const IGOR = { phone: '9130001003', name: 'Белов Игорь' };
 
 /** Longer than the rows stay held, and the newest needs to come into view. */
 const A_WHILE = 2000;
+/** A screen that comes back takes no press before, and has got the news by then. */
+const JUST_BACK = 400;
 
 const card = (page: Page, { name }: Rider) => page.getByRole('article', { name });
 
@@ -40,7 +44,7 @@ async function middleOf(target: Locator) {
 const press = (page: Page, { x, y }: { x: number; y: number }) => page.mouse.click(x, y);
 
 test.beforeEach(async ({ park }) => {
-  for (const rider of [OLGA, PYOTR]) await park.control('newRider', rider);
+  for (const rider of [OLGA, PYOTR, IGOR]) await park.control('newRider', rider);
 });
 
 test('a press reaches the booking that was read, or none', async ({ page, park }) => {
@@ -117,22 +121,171 @@ test('a press reaches the call for help that was read, or none', async ({ page, 
   await expect(question).toContainText(OLGA.name);
 });
 
-test('a fine that has just moved up takes no press', async ({ page, park }) => {
+test('two calls that come one after the other both come into view', async ({ page, park }) => {
+  const call = ({ phone }: Rider) => callAs(park, phone, SOS_PATHS.mine, { geoStatus: 'denied' });
+  await openListening(page, park, MANAGER, '/sos-calls');
+  await expect(page.getByRole('article').first()).toBeVisible();
+  await stopClock(page);
+  for (const rider of [OLGA, PYOTR]) {
+    await call(rider);
+    await expect(card(page, rider)).toHaveCount(1);
+    await page.clock.runFor(200);
+  }
+  await page.clock.runFor(A_WHILE);
+  for (const rider of [OLGA, PYOTR]) {
+    await expect(card(page, rider).getByText(rider.name).first()).toBeInViewport();
+  }
+});
+
+test('after a look at the caller the finger finds his call again', async ({ page, park }) => {
+  const call = ({ phone }: Rider) => callAs(park, phone, SOS_PATHS.mine, { geoStatus: 'denied' });
+  for (const rider of [OLGA, IGOR]) await call(rider);
+  await page.setViewportSize({ width: 412, height: 700 });
+  await openListening(page, park, MANAGER, '/sos-calls');
+  const accept = await aimAt(button(card(page, OLGA), 'Принять'));
+  await button(card(page, OLGA), 'Карточка').click();
+  await expect(page).toHaveURL(/staff-client/);
+
+  const news = page.waitForResponse(`**${SOS_PATHS.staff}*`);
+  await call(PYOTR);
+  await news;
+  await stopClock(page);
+  await page.goBack();
+  await page.clock.runFor(JUST_BACK);
+  await press(page, accept);
+  await expect(card(page, OLGA)).toContainText('принят');
+});
+
+test('a press after a sheet has closed reaches no booking that came behind it', async ({
+  page,
+  park,
+}) => {
+  const book = ({ phone }: Rider) => callAs(park, phone, ORDER_PATHS.mine, U5_BOOKING);
+  await book(OLGA);
+  await page.setViewportSize({ width: 412, height: 1300 });
+  await openListening(page, park, MANAGER, '/orders');
+  const take = await aimAt(button(card(page, OLGA), 'Взял в работу'));
+  await button(card(page, OLGA), 'Отменить').click();
+  const reasons = sheet(page, 'Причина отмены');
+  await reasons.click({ trial: true });
+
+  await stopClock(page);
+  const news = page.waitForResponse(`**${ORDER_PATHS.staff}*`);
+  await book(PYOTR);
+  await news;
+  await page.clock.runFor(A_WHILE);
+  // Beside the sheet.
+  await page.mouse.click(206, 20);
+  while ((await button(page, 'Закрыть').count()) > 0) await page.clock.runFor(50);
+  await press(page, take);
+  await page.clock.runFor(A_WHILE);
+  await expect(card(page, PYOTR)).toContainText('новая');
+  await expect(button(card(page, PYOTR), 'Взял в работу')).toBeEnabled();
+});
+
+test('a fine that leaves lets no press reach what stood below it', async ({ page, park }) => {
   const fine = (status: string) => page.getByRole('article').filter({ hasText: status });
   const paid = button(fine('ждёт решения'), 'Оплатил');
   const question = button(page, 'Да, оплатил');
+  const client = button(page.getByRole('article', { name: 'Власов' }), 'Карточка');
+  // So tall that all of the workshop is in view: further down a browser keeps the cards in place.
+  await page.setViewportSize({ width: 412, height: 5000 });
   const overdue = await callAs(park, MANAGER, `${WORKSHOP_PATHS.fines}?bucket=overdue`);
   await openListening(page, park, MANAGER, '/workshop');
-  await aimAt(paid);
+  await aimAt(client);
   await stopClock(page);
 
-  // A colleague settles the one above it.
+  // A colleague settles it.
   const decision = { decision: 'paid' };
   await callAs(park, MANAGER, WORKSHOP_PATHS.fineDecision(overdue.items[0].id), decision);
   await expect(fine('просрочено на 3 дн.')).toHaveCount(0);
-  await press(page, await middleOf(paid));
+  for (const target of [paid, client]) await press(page, await middleOf(target));
   await page.clock.runFor(A_WHILE);
   await expect(question).toHaveCount(0);
+  await expect(page).toHaveURL(/workshop/);
   await press(page, await middleOf(paid));
   await expect(question).toBeVisible();
 });
+
+test('the first rows of a list or of a filter take a press at once', async ({ page, park }) => {
+  await callAs(park, OLGA.phone, SOS_PATHS.mine, { geoStatus: 'denied' });
+  await openListening(page, park, MANAGER, '/orders');
+  await expect(page.getByRole('article').first()).toBeVisible();
+  await stopClock(page);
+  await radio(page, 'В работе').click();
+  await button(page.getByRole('article').first(), 'Отменить').click({ trial: true });
+  await tab(page, 'SOS').click();
+  await button(card(page, OLGA), 'Принять').click({ trial: true });
+  await radio(page, 'Решённые').click();
+  await button(page.getByRole('article').first(), 'Карточка').click({ trial: true });
+});
+
+const NEWS = [
+  ['/orders', ORDER_PATHS.mine, U5_BOOKING],
+  ['/sos-calls', SOS_PATHS.mine, { geoStatus: 'denied' }],
+  ['/staff-chats', CHAT_PATHS.mine, { text: 'Добрый день!' }],
+] as const;
+
+/** Filters in view, half of them, and none. */
+const SCROLLED = [0, 90, 700];
+
+for (const [list, path, body] of NEWS) {
+  test(`wherever ${list} is scrolled to, news put no other control under the finger`, async ({
+    page,
+    park,
+  }) => {
+    const riders = Array.from({ length: 5 }, (_, index) => ({
+      phone: `913000200${index}`,
+      name: `Иванов Иван ${index}`,
+    }));
+    const tell = async (rider: Rider) => {
+      await park.control('newRider', rider);
+      await callAs(park, rider.phone, path, body);
+    };
+    for (const rider of riders.slice(SCROLLED.length)) await tell(rider);
+    await page.setViewportSize({ width: 412, height: 700 });
+    await openListening(page, park, MANAGER, list);
+    await expect(page.getByText(riders.at(-1)!.name).first()).toBeVisible();
+
+    for (const [index, distance] of SCROLLED.entries()) {
+      await page.mouse.move(200, 400);
+      await page.mouse.wheel(0, distance);
+      await page.waitForTimeout(A_WHILE);
+      await stopClock(page);
+      const before = await controlsUnderFinger(page);
+      expect(before.some(({ name }) => name !== null)).toBe(true);
+      await tell(riders[index]!);
+      await expect(page.getByText(riders[index]!.name)).not.toHaveCount(0);
+      for (const pause of [0, 1000]) {
+        await page.clock.runFor(pause);
+        const now = await controlsUnderFinger(page);
+        const others = now.filter(({ name, isFilter }, point) =>
+          isFilter || before[point]!.isFilter
+            ? name !== before[point]!.name
+            : name !== null && name !== before[point]!.name,
+        );
+        expect(others).toEqual([]);
+      }
+      await page.clock.resume();
+    }
+  });
+}
+
+/** What a press would reach, at points all over the screen. */
+const controlsUnderFinger = (page: Page) =>
+  page.evaluate(() => {
+    const points = Array.from({ length: 50 }, (_, row) => [70, 206, 342].map((x) => [x, row * 12]));
+    return points.flat().map(([x = 0, y = 0]) => {
+      // A new message is also told by a banner over the screen.
+      const beneath = document.elementsFromPoint(x, y).find((one) => !one.closest('[aria-live]'));
+      const control = beneath?.closest('[role=button], [role=radio]');
+      const card = control?.closest('[role=article]')?.ariaLabel ?? '';
+      return {
+        at: `${x} ${y}`,
+        name: control
+          ? `${card} ${control.ariaLabel ?? control.textContent}`.replace(/ · \d+$/, '')
+          : null,
+        isFilter: control?.role === 'radio',
+      };
+    });
+  });

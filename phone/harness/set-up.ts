@@ -31,6 +31,15 @@ jest.unmock('react-native/Libraries/Components/View/ViewNativeComponent');
 jest.unmock('react-native/Libraries/Linking/Linking');
 jest.unmock('react-native/Libraries/Text/Text');
 
+/** The preset's views answer all measuring but this. */
+function letViewsTellTheirPlace() {
+  const { default: NativeView } = jest.requireActual<{ default: { prototype: object } }>(
+    'react-native/Libraries/Components/View/ViewNativeComponent',
+  );
+  const place = { top: 0, bottom: 0, left: 0, right: 0, width: 0, height: 0 };
+  Object.assign(NativeView.prototype, { getBoundingClientRect: () => place });
+}
+
 function installNetworkGlobals() {
   const load = jest.requireActual<Record<string, unknown>>;
   const { default: XMLHttpRequest } = load('react-native/Libraries/Network/XMLHttpRequest');
@@ -56,6 +65,7 @@ function setClock(time: number) {
 
 Dimensions.set({ window: WINDOW, screen: WINDOW });
 installNetworkGlobals();
+letViewsTellTheirPlace();
 setClock(parkTime);
 // React draws when it sees fit, as on a phone.
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });

@@ -4,16 +4,17 @@ import {
   type ReactElement,
   type Ref,
   useCallback,
+  useId,
   useImperativeHandle,
   useMemo,
   useRef,
 } from 'react';
 import { type RefreshControlProps, type ScrollView, StyleSheet, View } from 'react-native';
 
-import { HeldRow } from './held-rows';
 import { useKeyboardInset } from './keyboard-inset';
 import { ScreenRoot, useContentRoom } from './screen-root';
-import { useSteadyRows } from './use-steady-rows';
+import { SteadyList, SteadyRow } from './steady-rows';
+import { useKeptPlace } from './use-kept-place';
 
 /** What every row has: a key of its own, and a type that rows of the same build share. */
 export interface ListRow {
@@ -26,8 +27,8 @@ export interface ListProps<R extends ListRow> extends Pick<
   'contentContainerStyle' | 'onEndReached' | 'onLayout' | 'onScroll' | 'onStartReached'
 > {
   rows: readonly R[];
-  /** The filter, where it changes the rows at once: those of another have not moved. */
-  subject?: string;
+  /** What the rows are chosen by: those of another filter take presses at once. */
+  filter?: string;
   /** Rows in view are drawn anew whenever this is another function. */
   renderRow: (row: R) => ReactElement | null;
   /** The room between rows. */
@@ -47,48 +48,48 @@ const typeOf = (row: ListRow) => row.type;
  */
 export function List<R extends ListRow>({
   rows,
-  subject,
+  filter = '',
   renderRow,
   gap = 0,
   header,
   footer,
-  onScroll,
   ref,
   ...rest
 }: ListProps<R>) {
   const list = useRef<FlashListRef<R>>(null);
   useImperativeHandle<FlashListRef<R> | null, FlashListRef<R> | null>(ref, () => list.current);
   useScrollToTop(list);
-  const { held, noteScroll } = useSteadyRows(rows, subject, list);
+  const name = `${useId()} ${filter}`;
+  const place = useKeptPlace(name, rows, list);
   const renderItem = useCallback(
     ({ item }: { item: R }) => (
-      <HeldRow rowKey={item.key} held={held}>
+      <SteadyRow id={item.key} list={name}>
         {renderRow(item)}
-      </HeldRow>
+      </SteadyRow>
     ),
-    [renderRow, held],
+    [renderRow, name],
   );
   const Gap = useMemo(() => (gap > 0 ? () => <View style={{ height: gap }} /> : undefined), [gap]);
 
   return (
-    <FlashList
-      ref={list}
-      data={rows}
-      renderItem={renderItem}
-      keyExtractor={keyOf}
-      getItemType={typeOf}
-      ItemSeparatorComponent={Gap}
-      ListHeaderComponent={header}
-      ListFooterComponent={footer}
-      showsVerticalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
-      scrollEventThrottle={32}
-      onScroll={(event) => {
-        noteScroll(event);
-        onScroll?.(event);
-      }}
-      {...rest}
-    />
+    <View ref={place.frame} style={styles.fill}>
+      <SteadyList list={name} isEmpty={rows.length === 0} onRedraw={place.keepPlace}>
+        <FlashList
+          ref={list}
+          data={rows}
+          renderItem={renderItem}
+          keyExtractor={keyOf}
+          getItemType={typeOf}
+          ItemSeparatorComponent={Gap}
+          ListHeaderComponent={<View ref={place.header}>{header}</View>}
+          ListFooterComponent={footer}
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          scrollEventThrottle={32}
+          {...rest}
+        />
+      </SteadyList>
+    </View>
   );
 }
 
@@ -114,15 +115,13 @@ export function ListScreen<R extends ListRow>({ tabBar = false, ...list }: ListS
 
   return (
     <ScreenRoot ref={rootRef} keyboardInset={inset}>
-      <View style={styles.fill}>
-        <List
-          ref={listRef}
-          contentContainerStyle={useContentRoom(tabBar)}
-          onScroll={onScroll}
-          onLayout={onScrollLayout}
-          {...list}
-        />
-      </View>
+      <List
+        ref={listRef}
+        contentContainerStyle={useContentRoom(tabBar)}
+        onScroll={onScroll}
+        onLayout={onScrollLayout}
+        {...list}
+      />
     </ScreenRoot>
   );
 }

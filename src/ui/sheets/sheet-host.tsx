@@ -40,12 +40,14 @@ export function useIsSheetCovered(id: string): boolean {
   return useStore(hosted, ({ open }) => open.includes(id) && open.at(-1) !== id);
 }
 
+export const useIsSheetOpen = (): boolean => useStore(hosted, ({ open }) => open.length > 0);
+
 /**
  * Draws the sheets that screens among its children open, above all of them. It needs no sheet
  * itself, so the app starts without the code behind them.
  */
 export function SheetHost({ children }: { children: ReactNode }) {
-  const isCovered = useStore(hosted, ({ open }) => open.length > 0);
+  const isCovered = useIsSheetOpen();
   return (
     <>
       <Coverable isCovered={isCovered}>{children}</Coverable>

@@ -1,6 +1,7 @@
 import { messageFor } from '@/core/messages';
 import type { Loader } from '@/core/use-load';
 import { ListStatus } from '@/ui/screens/list-status';
+import { SteadyRows } from '@/ui/screens/steady-rows';
 import type { ThreadRow } from './chat-items';
 import { ThreadCard } from './components/thread-card';
 
@@ -23,9 +24,11 @@ export function ThreadList({ load, rows, failedText, emptyText, onOpen }: Thread
         emptyText={emptyText}
         failureText={`${failedText}. ${messageFor(load.error)}`}
       />
-      {rows?.map((row) => (
-        <ThreadCard key={row.id} row={row} onPress={() => onOpen(row.id)} />
-      ))}
+      <SteadyRows>
+        {rows?.map((row) => (
+          <ThreadCard key={row.id} row={row} onPress={() => onOpen(row.id)} />
+        ))}
+      </SteadyRows>
     </>
   );
 }

@@ -81,6 +81,7 @@ function Clients() {
       <StaffListScreen
         title={ru.staff.clientsTitle}
         header={header}
+        filter={`${tab} ${query}`}
         rows={visible}
         renderRow={renderRow}
         gap={10}

@@ -68,6 +68,7 @@ export function StaffFeedScreen() {
         rows={shown.map((item) => ({ key: item.id, type: 'item', item }))}
         renderRow={({ item }) => <FeedCard item={item} onPress={() => open(item)} />}
         gap={10}
+        filter={String(unreadOnly)}
         header={
           <View style={styles.header}>
             <SettingsHeader title={texts.feedTitle} hint={texts.feedHint} />

@@ -66,6 +66,7 @@ export function OrdersTab() {
       <StaffListScreen
         title={ru.ordersPanel.title}
         header={header}
+        filter={`${view} ${filter.key}`}
         rows={rows}
         renderRow={renderRow}
         gap={14}

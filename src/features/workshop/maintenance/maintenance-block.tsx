@@ -8,6 +8,7 @@ import { Segmented } from '@/ui/controls/segmented';
 import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { ListStatus } from '@/ui/screens/list-status';
+import { SteadyRows } from '@/ui/screens/steady-rows';
 import { DueCard } from './components/due-card';
 import { fetchMaintenance } from './maintenance-calls';
 import { MAINTENANCE_FILTERS, maintenanceEmptyText, maintenanceRows } from './maintenance-views';
@@ -27,9 +28,11 @@ export function MaintenanceBlock({ canMark }: { canMark: boolean }) {
         {!canMark && rows.length > 0 && (
           <AppText variant="hint">{ru.staffBatchMaintenance.markByTech}</AppText>
         )}
-        {rows.map((row) => (
-          <DueCard key={row.key} row={row} canMark={canMark && row.canMark} />
-        ))}
+        <SteadyRows filter={scope}>
+          {rows.map((row) => (
+            <DueCard key={row.key} row={row} canMark={canMark && row.canMark} />
+          ))}
+        </SteadyRows>
       </View>
     </>
   );

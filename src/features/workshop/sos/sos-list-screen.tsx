@@ -62,7 +62,7 @@ export function SosListScreen() {
       <StaffListScreen
         title={ru.sosPanel.tabTitle}
         header={header}
-        subject={segment}
+        filter={segment}
         rows={calls.map((call) => ({ key: call.id, type: 'call', call }))}
         renderRow={({ call }) => <SosCallCard call={call} now={now} steps={steps} />}
         gap={14}

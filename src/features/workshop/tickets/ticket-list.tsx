@@ -8,9 +8,9 @@ import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
 import { Segmented } from '@/ui/controls/segmented';
 import { useOnReturn } from '@/ui/navigation/use-on-return';
-import { HeldRow, useHeldRows } from '@/ui/screens/held-rows';
 import { KeepInView } from '@/ui/screens/keep-in-view';
 import { ListStatus } from '@/ui/screens/list-status';
+import { SteadyRows } from '@/ui/screens/steady-rows';
 import { TicketCard } from './components/ticket-card';
 import { runWithToast } from './run-with-toast';
 import { filterByKey, filterOf, TICKET_SEGMENTS } from './ticket-filters';
@@ -49,7 +49,6 @@ export function TicketList({ status, booking, isWanted }: TicketListProps) {
   }
 
   const tickets = list.data?.items;
-  const held = useHeldRows(tickets?.map(({ id }) => id) ?? []);
   // Until the first answer there is little to scroll to.
   const [hasLoaded, setHasLoaded] = useState(false);
   if (tickets && !hasLoaded) setHasLoaded(true);
@@ -73,11 +72,16 @@ export function TicketList({ status, booking, isWanted }: TicketListProps) {
         />
       )}
       <ListStatus load={list} rows={tickets} emptyText={ru.tickets.empty} style={styles.row} />
-      {tickets?.map((ticket) => (
-        <HeldRow key={ticket.id} rowKey={ticket.id} held={held} style={styles.row}>
-          <TicketCard ticket={ticket} now={now} onRun={(action) => run(ticket.id, action)} />
-        </HeldRow>
-      ))}
+      <SteadyRows filter={filter.key} style={styles.row}>
+        {tickets?.map((ticket) => (
+          <TicketCard
+            key={ticket.id}
+            ticket={ticket}
+            now={now}
+            onRun={(action) => run(ticket.id, action)}
+          />
+        ))}
+      </SteadyRows>
     </>
   );
 }

@@ -8,6 +8,7 @@ import { SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { ru } from '@/i18n';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
+import { SteadyRows } from '@/ui/screens/steady-rows';
 import { fetchReleasedToday, fetchReturnedToday, fetchWorkshopUnits } from '../floor/floor-calls';
 import { openUnitNotes } from '../notes/open-unit-notes';
 import { StageCard, UnitCard } from './components/unit-card';
@@ -49,9 +50,11 @@ function UnitList({ kind, tick }: { kind: UnitListKind; tick: number }) {
   return (
     <>
       <ListStatus load={units} rows={rows} emptyText={texts.listEmpty} />
-      {rows.map((row) => (
-        <StageCard key={row.unitId} row={row} />
-      ))}
+      <SteadyRows>
+        {rows.map((row) => (
+          <StageCard key={row.unitId} row={row} />
+        ))}
+      </SteadyRows>
     </>
   );
 }
@@ -62,14 +65,16 @@ function TodayList({ kind, tick }: { kind: TodayListKind; tick: number }) {
   return (
     <>
       <ListStatus load={entries} rows={entries.data} emptyText={texts.listEmpty} />
-      {entries.data?.map(({ unitId, title, at, byTitle }) => (
-        <UnitCard
-          key={`${unitId} ${at}`}
-          title={title}
-          lines={[line(nskDateTimeText(at), STAFF_TITLE_WORD[byTitle])]}
-          onPress={() => openUnitNotes(unitId, title)}
-        />
-      ))}
+      <SteadyRows>
+        {entries.data?.map(({ unitId, title, at, byTitle }) => (
+          <UnitCard
+            key={`${unitId} ${at}`}
+            title={title}
+            lines={[line(nskDateTimeText(at), STAFF_TITLE_WORD[byTitle])]}
+            onPress={() => openUnitNotes(unitId, title)}
+          />
+        ))}
+      </SteadyRows>
     </>
   );
 }

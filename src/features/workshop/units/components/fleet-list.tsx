@@ -12,6 +12,7 @@ import { Segmented } from '@/ui/controls/segmented';
 import { AppText } from '@/ui/display/text';
 import { ListStatus } from '@/ui/screens/list-status';
 import { useProgressive } from '@/ui/screens/progressive';
+import { SteadyRows } from '@/ui/screens/steady-rows';
 import { fleetFormulaLines, pickUnit, unitRepairBadge } from '../fleet-views';
 import { UNIT_FILTERS, type UnitFilter, unitMeta } from '../unit-meta';
 import { fetchUnits } from '../units-calls';
@@ -23,7 +24,7 @@ export function FleetList() {
   const [filter, setFilter] = useState<UnitFilter>('bike');
   const [picked, setPicked] = useState<UnitItem | null>(null);
   const tick = useLiveTick(...SCREEN_EVENTS.fleet);
-  const list = useLoad(() => fetchUnits(query), `${tick} ${query}`);
+  const list = useLoad(async () => ({ ...(await fetchUnits(query)), query }), `${tick} ${query}`);
 
   const units = list.data?.items ?? [];
   const matching = units.filter(({ kind }) => filter === 'all' || kind === filter);
@@ -41,9 +42,11 @@ export function FleetList() {
       <SearchField placeholder={ru.staffMore.workshopSearch} onQuery={setQuery} />
       <Segmented options={UNIT_FILTERS} value={filter} onChange={setFilter} style={styles.filter} />
       <ListStatus load={list} rows={matching} emptyText={ru.staffMore.workshopEmpty} />
-      {visible.map((unit) => (
-        <UnitRow key={unit.id} unit={unit} onPick={setPicked} />
-      ))}
+      <SteadyRows filter={`${filter} ${list.data?.query}`}>
+        {visible.map((unit) => (
+          <UnitRow key={unit.id} unit={unit} onPick={setPicked} />
+        ))}
+      </SteadyRows>
       {rest > 0 && <GhostButton title={ru.lists220.more(rest)} onPress={more} />}
       <UnitSheet
         unit={picked && (pickUnit(units, picked.id) ?? picked)}

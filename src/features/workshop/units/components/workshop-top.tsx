@@ -6,6 +6,7 @@ import { usePermissions } from '@/features/staff/panel/panel';
 import { ru } from '@/i18n';
 import { SectionLabel } from '@/ui/display/labels';
 import { ListStatus } from '@/ui/screens/list-status';
+import { SteadyRows } from '@/ui/screens/steady-rows';
 import { FinesBlock } from '../../fines/fines-block';
 import { fetchWorkshopUnits } from '../../floor/floor-calls';
 import { IntakeBlock } from '../../intake/intake-block';
@@ -39,9 +40,11 @@ function StageBlock({ stage, units }: { stage: WorkshopStage; units: LoadState<W
     <>
       <SectionLabel>{stage === 'repair' ? texts.repairTitle : texts.cosmeticTitle}</SectionLabel>
       <ListStatus load={units} rows={rows} emptyText={texts.stageEmpty} />
-      {rows.map((row) => (
-        <StageCard key={row.unitId} row={row} />
-      ))}
+      <SteadyRows>
+        {rows.map((row) => (
+          <StageCard key={row.unitId} row={row} />
+        ))}
+      </SteadyRows>
     </>
   );
 }

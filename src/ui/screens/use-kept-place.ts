@@ -1,0 +1,61 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import { type RefObject, useRef } from 'react';
+import type { View } from 'react-native';
+
+import { edgesOf, firstRowBelow } from './steady-places';
+
+/**
+ * What stays when the rows of a long list change. While its header can be seen, that is the header;
+ * further down it is the first row in view, which FlashList keeps. When the row that is read
+ * leaves, the next one begins at its top: lower down it could be taken for the same.
+ */
+export function useKeptPlace<R extends { key: string }>(
+  name: string,
+  rows: readonly R[],
+  list: RefObject<FlashListRef<R> | null>,
+) {
+  const frame = useRef<View>(null);
+  const header = useRef<View>(null);
+  const shown = useRef(rows);
+
+  /** To be called just before the list is drawn with the rows. */
+  function keepPlace() {
+    const before = shown.current;
+    shown.current = rows;
+    if (!frame.current || !header.current) return;
+    const { top } = edgesOf(frame.current);
+    if (edgesOf(header.current).bottom > top) {
+      // Skips one correction, as its `disabled` can't: the next one would start from an old place.
+      list.current?.prepareForLayoutAnimationRender();
+      return;
+    }
+    const next = rows.indexOf(nextAfter(firstRowBelow(top, name), before, rows) as R);
+    // The list knows the new places once it has been drawn.
+    if (next >= 0) queueMicrotask(() => scrollToRow(next));
+  }
+
+  function scrollToRow(index: number) {
+    const place = list.current?.getLayout(index);
+    if (!list.current || !place) return;
+    list.current.scrollToOffset({
+      offset: place.y + list.current.getFirstItemOffset(),
+      animated: false,
+    });
+  }
+  return { frame, header, keepPlace };
+}
+
+/** The row that follows the one that was read and has left; at the end of the list, the last. */
+function nextAfter<R extends { key: string }>(
+  read: string | undefined,
+  before: readonly R[],
+  now: readonly R[],
+): R | undefined {
+  const place = before.findIndex(({ key }) => key === read);
+  const stillThere = (row: R | undefined) => now.find(({ key }) => key === row?.key);
+  if (place < 0 || stillThere(before[place])) return undefined;
+  return (
+    stillThere(before.slice(place).find(stillThere)) ??
+    stillThere(before.slice(0, place).findLast(stillThere))
+  );
+}

@@ -1,0 +1,24 @@
+import { useEffect, useState } from 'react';
+
+import { useOnView } from '../navigation/use-on-view';
+import { useIsSheetOpen } from '../sheets/sheet-host';
+import { CORRECTION_MS } from './steady-places';
+
+/**
+ * Whether what stands here may move: nobody reads it anew under a sheet or another screen, and
+ * Android corrects no scroll there, nor at once when it comes back.
+ */
+export function useMayMove(): boolean {
+  const isOnView = useOnView();
+  const isSeen = !useIsSheetOpen() && isOnView;
+  const [isBack, setIsBack] = useState(isSeen);
+  useEffect(() => {
+    if (!isSeen) return undefined;
+    const back = setTimeout(() => setIsBack(true), CORRECTION_MS);
+    return () => {
+      clearTimeout(back);
+      setIsBack(false);
+    };
+  }, [isSeen]);
+  return isSeen && isBack;
+}
