@@ -3,7 +3,11 @@ import { expect, test, vi } from 'vitest';
 import { countLiveEvent } from './live/ticks';
 import { useLoad, useLoadOf } from './use-load';
 
-vi.mock('expo-router', () => ({ useNavigation: () => null }));
+const view = vi.hoisted(() => ({ isSeen: true }));
+vi.mock('expo-router', () => ({
+  useNavigation: () => null,
+  useIsFocused: () => view.isSeen,
+}));
 
 /** A screen whose loads end when the test says so. */
 function openScreen(merge?: (previous: string | null, fresh: string) => string) {
@@ -101,6 +105,22 @@ test('a load without a tick follows a stream that opens anew', async () => {
   act(() => countLiveEvent('ready'));
   await end(1, 'new');
   expect(shown()).toEqual(['ready', 'new', null]);
+});
+
+test('a hidden screen hears of a stream that opens anew when it is seen again', async () => {
+  const { loads, end, shown, rerender } = openScreen();
+  await end(0, 'old');
+  view.isSeen = false;
+  rerender({ key: 'a' });
+  act(() => countLiveEvent('ready'));
+  act(() => countLiveEvent('ready'));
+  expect(loads).toHaveLength(1);
+
+  view.isSeen = true;
+  rerender({ key: 'a' });
+  await end(1, 'new');
+  expect(shown()).toEqual(['ready', 'new', null]);
+  expect(loads).toHaveLength(2);
 });
 
 test('a screen that is gone loads nothing', async () => {

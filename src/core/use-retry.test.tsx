@@ -13,7 +13,10 @@ const screen = vi.hoisted(() => ({
     return () => screen.onFocus.delete(run);
   },
 }));
-vi.mock('expo-router', () => ({ useNavigation: () => screen }));
+vi.mock('expo-router', () => ({
+  useNavigation: () => screen,
+  useIsFocused: () => screen.isShown,
+}));
 
 beforeEach(() => {
   vi.useFakeTimers({ now: 0 });

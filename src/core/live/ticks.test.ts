@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { bumpTick, tickOf } from './ticks';
+
+vi.mock('expo-router', () => ({}));
 
 test('a screen reloads on its own events, and on any stream that opened anew', () => {
   const counters = ['order.created', 'sos.created', 'ready', 'order.created'].reduce(bumpTick, {});

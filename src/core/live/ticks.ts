@@ -1,3 +1,5 @@
+import { useIsFocused } from 'expo-router';
+import { useState } from 'react';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import { type LiveEventType, READY_EVENT } from './events';
@@ -24,7 +26,15 @@ export function resetLiveTicks() {
   ticks.setState({ counters: {} });
 }
 
-/** Changes whenever one of these events arrives; put it into the key of `useLoad`. */
+/**
+ * Changes whenever one of these events arrives; put it into the key of `useLoad`. A hidden screen
+ * hears of a `ready` only when it is seen again: else all tabs would load at once.
+ */
 export function useLiveTick(...types: LiveEventType[]): number {
-  return useStore(ticks, ({ counters }) => tickOf(counters, types));
+  const tick = useStore(ticks, ({ counters }) => tickOf(counters, types));
+  const ready = useStore(ticks, ({ counters }) => tickOf(counters, []));
+  const isSeen = useIsFocused();
+  const [heard, setHeard] = useState(ready);
+  if (isSeen && heard !== ready) setHeard(ready);
+  return tick - (ready - heard);
 }
