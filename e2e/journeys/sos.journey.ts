@@ -1,6 +1,7 @@
-import type { Page, Route } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { AUTH_PATHS } from '@tavo/contract/auth';
 import { LOOK_PATHS } from '@tavo/contract/look';
+import { ME_PATHS } from '@tavo/contract/me';
 import type { RiderSos } from '@tavo/contract/schemas/sos';
 import { SOS_PATHS } from '@tavo/contract/sos';
 import { stopClock } from '../support/clock';
@@ -198,22 +199,14 @@ test('leaving ends a countdown, but a send that fails later comes after the ride
   await expect(page).toHaveURL(/\/rent$/);
 });
 
-/** The park does what it is asked, and its answer gets lost on the way back. */
-async function loseAnswer(route: Route) {
-  await route.fetch();
-  await route.abort();
-}
-
 test('a sign-in that is lost during the call leaves the rider with 112', async ({ page, park }) => {
   const sent = await openRider(page, park);
   await callForHelp(page);
   await park.control('expireAccess');
-  await page.route(`**/api${AUTH_PATHS.refresh}`, loseAnswer, { times: 1 });
-  // And no longer: some other call would soon renew again, and lose the sign-in unasked.
+  await page.route(`**/api${AUTH_PATHS.refresh}`, (route) =>
+    route.fulfill({ status: 401, json: { error: 'unauthorized' } }),
+  );
   await page.clock.runFor(3000);
-  await expect(button(page, 'Отправить ещё раз')).toBeVisible();
-  await page.clock.runFor(500);
-  await button(page, 'Отправить ещё раз').click();
   await page.clock.resume();
 
   await expect(page).toHaveURL(/\/welcome$/);
@@ -223,7 +216,7 @@ test('a sign-in that is lost during the call leaves the rider with 112', async (
   await page.route(`**/api${LOOK_PATHS.public}`, (route) => route.abort());
   await page.reload();
   await expect(button(page, 'Позвонить в парк')).toBeVisible();
-  await button(page, 'Закрыть').click();
+  await button(lost, 'Закрыть').click();
   await expect(lost).toBeHidden();
   await page.reload();
   await expect(button(page, 'Войти')).toBeVisible();
@@ -231,25 +224,71 @@ test('a sign-in that is lost during the call leaves the rider with 112', async (
   expect(sent).toHaveLength(1);
 });
 
-for (const { what, arrives, shown } of [
-  { what: 'had arrived', arrives: true, shown: 'Ждём, пока вызов примут' },
-  { what: 'had not', arrives: false, shown: 'Сигнал не отправлен' },
-]) {
-  test(`an app that ended during the call says whether it ${what}`, async ({ page, park }) => {
-    const sent = await openRider(page, park);
-    await park.control('fault', { method: 'POST', path: SOS_PATHS.mine, kind: 'stall' });
-    await callForHelp(page);
-    await page.clock.runFor(8000);
-    await expect.poll(() => sent).toHaveLength(1);
-    if (arrives) await callAs(park, RIDER, SOS_PATHS.mine, { geoStatus: 'error' });
-    await page.close();
+/** Ends the app after the call has left, and before any answer. */
+async function endDuringCall(page: Page, park: Park) {
+  const sent = await openRider(page, park);
+  await park.control('fault', { method: 'POST', path: SOS_PATHS.mine, kind: 'stall' });
+  await callForHelp(page);
+  await page.clock.runFor(8000);
+  await expect.poll(() => sent).toHaveLength(1);
+  await page.clock.resume();
+  const reopened = await page.context().newPage();
+  await page.close();
+  return reopened;
+}
 
-    const reopened = await page.context().newPage();
+test('an app that ended during the call says once that it got lost', async ({ page, park }) => {
+  const reopened = await endDuringCall(page, park);
+  await reopened.goto('/');
+  await expect(text(reopened, 'Сигнал не отправлен')).toBeVisible();
+  await button(reopened, 'Закрыть').click();
+  await expect(reopened).toHaveURL(/\/home$/);
+
+  const asked = reopened.waitForResponse(`**${SOS_PATHS.mine}?*`);
+  await reopened.goto('/');
+  await asked;
+  await expect(button(reopened, 'Экстренный вызов')).toBeVisible();
+  await expect(reopened).toHaveURL(/\/home$/);
+});
+
+test('an open call keeps its page through a restart and the end of the rent', async ({
+  page,
+  park,
+}) => {
+  const reopened = await endDuringCall(page, park);
+  await callAs(park, RIDER, SOS_PATHS.mine, { geoStatus: 'error' });
+  await reopened.goto('/');
+  await expect(text(reopened, 'Ждём, пока вызов примут')).toBeVisible();
+  await button(reopened, 'Закрыть').click();
+  await expect(reopened).toHaveURL(/\/home$/);
+
+  await reopened.route(`**/api${ME_PATHS.me}`, async (route) => {
+    const response = await route.fetch();
+    const me = (await response.json()) as object;
+    const noRent = { bikeId: null, bikeTitle: null, rentEndsAt: null };
+    await route.fulfill({ response, json: { ...me, ...noRent } });
+  });
+  await reopened.goto('/');
+  await expect(text(reopened, 'Выбрать байк')).toBeVisible();
+  await button(reopened, 'Экстренный вызов').click();
+  await expect(text(reopened, 'Ждём, пока вызов примут')).toBeVisible();
+});
+
+for (const roles of ['known', 'forgotten']) {
+  test(`a start that hangs has 112 within seconds, with the roles ${roles}`, async ({
+    page,
+    park,
+  }) => {
+    const reopened = await endDuringCall(page, park);
+    await reopened.route('**/api/**', () => {});
+    if (roles === 'forgotten') {
+      await reopened.addInitScript(() => localStorage.removeItem('tavo.lastRoles'));
+    }
     await reopened.goto('/');
-    await expect(text(reopened, shown)).toBeVisible();
-    await expect(reopened).toHaveURL(/\/sos$/);
-    await button(reopened, 'Закрыть').click();
-    await expect(reopened).toHaveURL(/\/home$/);
+    const opened = await reopened.evaluate(() => performance.now());
+    await expect(button(reopened, 'Позвонить 112')).toBeVisible();
+    await expect(button(reopened, 'Позвонить в парк').last()).toBeVisible();
+    expect((await reopened.evaluate(() => performance.now())) - opened).toBeLessThan(7000);
   });
 }
 

@@ -1,11 +1,13 @@
 import { useSession } from '@/core/session/session';
-import { useHasUnanswered } from '@/features/workshop/sos/unanswered';
+import { useLastCall } from '@/features/workshop/sos/last-call';
 import { lateScreen } from './late-screen';
 
-/** A call for help has no answer yet, and nobody is signed in to ask for it. */
+/** The rider hasn't read how his call for help went, and no screen of his own can tell him. */
 export function useIsCallLost(): boolean {
-  const isSignedOut = useSession(({ status }) => status === 'signedOut' || status === 'offline');
-  return useHasUnanswered() && isSignedOut;
+  const isUnread = useLastCall(({ call }) => call !== null && !call.isRead);
+  const isOverdue = useLastCall((state) => state.isOverdue);
+  const status = useSession((state) => state.status);
+  return isUnread && (status === 'loading' ? isOverdue : status !== 'signedIn');
 }
 
 export const LostCall = lateScreen(async () => ({

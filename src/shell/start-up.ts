@@ -5,7 +5,7 @@ import { quietly } from '@/core/quietly';
 import { loadResume } from '@/core/resume/resume';
 import { session } from '@/core/session/session';
 import { startUpdateChecks } from '@/core/updates/updates';
-import { unanswered } from '@/features/workshop/sos/unanswered';
+import { lastCall } from '@/features/workshop/sos/last-call';
 import { useFontFiles } from '@/platform/fonts/font-files';
 // Asks the system now, so that the first screen already knows whether to move.
 import '@/platform/motion/reduced-motion';
@@ -22,10 +22,10 @@ export function useStartUp(): boolean {
 
   useEffect(() => {
     void restoreThemeMode().finally(() => setHasTheme(true));
-    void parkClock.restore();
+    // How old the last call for help is, only the park's clock can tell.
+    void parkClock.restore().then(lastCall.load);
     void session.bootstrap().finally(session.repeatLogouts);
     void loadResume();
-    void unanswered.load();
     startUpdateChecks();
   }, []);
 

@@ -5,8 +5,10 @@ import { chatIconLabel, hasUnread } from '@/features/chat/park/park-views';
 import { bellLabel } from '@/features/push/notifications/notification-views';
 import { notifications, useNotifications } from '@/features/push/notifications/notifications';
 import { NotificationsSheet } from '@/features/push/notifications/notifications-sheet';
+import { useSos } from '@/features/workshop/sos/sos';
 import { openSosConfirm } from '@/features/workshop/sos/sos-confirm-store';
 import { sosGate } from '@/features/workshop/sos/sos-gate';
+import { isCallOpen } from '@/features/workshop/sos/sos-store';
 import { ru } from '@/i18n';
 import { AppHeader } from '@/ui/navigation/header';
 import { openScreen } from '@/ui/navigation/open-screen';
@@ -21,14 +23,24 @@ export function ClientHeader() {
   const unread = useNotifications((state) => state.unread);
   const chatUnread = useRiderUnread();
   const [isFeedOpen, setIsFeedOpen] = useState(false);
+  const hasOpenCall = useSos(isCallOpen);
+  const isLive = gate.open || hasOpenCall;
+
+  function pressSos() {
+    if (gate.open) openSosConfirm();
+    // His rent has ended since he called.
+    else if (hasOpenCall) openScreen('/sos');
+    else showToast(gate.hint);
+  }
+
   useOnFocus(notifications.load);
   useOnFocus(riderUnread.load);
   return (
     <>
       <AppHeader
-        onSos={() => (gate.open ? openSosConfirm() : showToast(gate.hint))}
-        sosLabel={gate.open ? ru.sos.buttonLabel : ru.clientFix5.sosMutedLabel}
-        sosMuted={!gate.open}
+        onSos={pressSos}
+        sosLabel={isLive ? ru.sos.buttonLabel : ru.clientFix5.sosMutedLabel}
+        sosMuted={!isLive}
         onBell={() => setIsFeedOpen(true)}
         bellLabel={bellLabel(unread)}
         hasUnread={unread > 0}

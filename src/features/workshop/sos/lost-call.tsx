@@ -2,22 +2,22 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
 import { backButton } from '@/platform/back-button/back-button';
-import { SosFailed } from './components/sos-outcome';
-import { sos } from './sos';
-import { unanswered } from './unanswered';
+import { SosFailed, SosSent } from './components/sos-outcome';
+import { lastCall, useLastCall } from './last-call';
 
-/** Over the screens of a visitor: the sign-in has ended before his call for help got through. */
+/** Over everything, for a rider whose sign-in ended, or has not come back yet, during a call. */
 export function LostCall() {
   useEffect(() => backButton.subscribe(close), []);
+  const hasArrived = useLastCall(({ call }) => call?.hasArrived);
+  const [Page, title] = hasArrived ? [SosSent, ru.sos.sentTitle] : [SosFailed, ru.sos.failedTitle];
   return (
-    <View role="dialog" aria-modal aria-label={ru.sos.failedTitle} style={StyleSheet.absoluteFill}>
-      <SosFailed onClose={close} />
+    <View role="dialog" aria-modal aria-label={title} style={StyleSheet.absoluteFill}>
+      <Page onClose={close} />
     </View>
   );
 }
 
 function close() {
-  unanswered.clear();
-  sos.reset();
+  lastCall.change({ isRead: true });
   return true;
 }

@@ -1,7 +1,8 @@
 import { usePathname } from 'expo-router';
 import { useEffect } from 'react';
-import { session, useSession } from '@/core/session/session';
+import { useSession } from '@/core/session/session';
 import { openScreen } from '@/ui/navigation/open-screen';
+import { lastCall } from './last-call';
 import { sos } from './sos';
 import { closeSosConfirm } from './sos-confirm-store';
 
@@ -15,10 +16,9 @@ export function SosFailureWatch() {
   useEffect(() => {
     if (isOnSosScreen) return undefined;
     return sos.store.subscribe(({ phase }, previous) => {
-      // Else the page stands over the welcome screen.
-      if (session.store.getState().status !== 'signedIn') return;
-      const isResumed = phase === 'sent' && previous.phase !== 'sending';
-      if (phase === previous.phase || (phase !== 'failed' && !isResumed)) return;
+      // What he is sure to expect is no news.
+      const isNews = phase === 'failed' || (phase === 'sent' && previous.phase !== 'sending');
+      if (phase === previous.phase || !isNews || lastCall.store.getState().call?.isRead) return;
       closeSosConfirm();
       openScreen('/sos');
     });

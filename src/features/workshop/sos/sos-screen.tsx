@@ -21,7 +21,7 @@ export function SosScreen() {
   useEffect(() => {
     if (sos.store.getState().phase === 'idle') locator.askAhead();
     // Not on a loss of focus: a screen that a push opens over this one must not end the call.
-    return sos.cancel;
+    return sos.leave;
   }, []);
 
   switch (phase) {

@@ -1,16 +1,19 @@
 import type { RiderSos, RiderSosPage } from '@tavo/contract/schemas/sos';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ApiError } from '@/core/http/api-error';
+import { createLastCall, type LastCall } from './last-call-store';
 import type { Located } from './locator';
 import type { SosApi } from './sos-api';
 import { createSos, freshStatus } from './sos-store';
-import { createUnanswered } from './unanswered-store';
 
 const HERE = { status: 'granted', lat: 55, lon: 83, accuracyM: 12 } as const;
 const WITH_PLACE = { geoStatus: 'granted', lat: 55, lon: 83, accuracyM: 12 };
 const NO_PLACE = { geoStatus: 'timeout' };
 const CALL = { id: 'a', status: 'new' } as RiderSos;
+const ARRIVED = { ...CALL, ...WITH_PLACE, status: 'accepted' };
+const LOST = { phase: 'failed', geo: HERE };
 const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
 
 const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 const after = <T>(ms: number, value: T) =>
@@ -25,6 +28,7 @@ function startApp(positionAfterMs: number, device = new Map<string, string>()) {
   };
   const api = { send: vi.fn<SosApi['send']>(async () => CALL), mine: vi.fn<SosApi['mine']>() };
   const listeners = new Set<() => void>();
+  const lastCall = createLastCall(storage, () => Date.now());
   const sos = createSos({
     api,
     authorized: (call) => call('token'),
@@ -38,11 +42,14 @@ function startApp(positionAfterMs: number, device = new Map<string, string>()) {
       listeners.add(run);
       return () => listeners.delete(run);
     },
-    unanswered: createUnanswered(storage, () => Date.now()),
+    lastCall,
   });
   return {
     sos,
     device,
+    /** The outcome that stands on the device. */
+    kept: (): LastCall | null => JSON.parse(device.get('tavo.sos') ?? 'null'),
+    lastCall,
     api,
     state: sos.store.getState,
     bodies: () => api.send.mock.calls.map(([, body]) => body),
@@ -111,7 +118,7 @@ test('a retry leaves at once, once, with the position that has come meanwhile', 
   api.send.mockRejectedValueOnce(new TypeError('broken'));
   await pass(10_000);
   expect(state()).toMatchObject({ phase: 'failed', error: { status: 0, code: 'unknown' } });
-  await Promise.all([sos.retry(), sos.retry()]);
+  await Promise.all([sos.retry(), sos.retry(), pass(0)]);
   expect(bodies()).toEqual([NO_PLACE, WITH_PLACE]);
   expect(state()).toMatchObject({ phase: 'sent', error: null });
 });
@@ -166,45 +173,78 @@ test.each([
   ['counting', 1000],
   ['sending', 3000],
   ['failed', 9000],
-])('a sign-in that ends while the call is %s fails it, for good', async (phase, ms) => {
-  const { sos, api, state, bodies, device } = startCall(0);
-  api.send.mockImplementation(() => after(5000, null).then(noAnswer));
-  await pass(ms);
-  expect(state().phase).toBe(phase);
-  const sent = bodies().length;
+])(
+  'a sign-in that ends while the call is %s ends it, and leaves the rider to be told',
+  async (phase, ms) => {
+    const { sos, api, state, bodies, kept, lastCall } = startCall(0);
+    api.send.mockImplementation(() => after(5000, null).then(noAnswer));
+    await pass(ms);
+    expect(state().phase).toBe(phase);
+    const sent = bodies().length;
 
+    sos.loseSignIn();
+    await pass(MINUTE);
+    expect([state().phase, bodies().length]).toEqual(['idle', sent]);
+    expect(kept()).toMatchObject({ hasArrived: false, isRead: false });
+
+    // The app was left open with the page that said so.
+    await pass(30 * MINUTE);
+    sos.loseSignIn();
+    expect(lastCall.store.getState().call).toBeNull();
+  },
+);
+
+test('an answer that comes after the end of the sign-in still tells that the call arrived', async () => {
+  const { sos, api, kept } = startCall(0);
+  api.send.mockReturnValue(after(2000, CALL));
+  await pass(4000);
   sos.loseSignIn();
-  await pass(MINUTE);
-  expect(state()).toMatchObject({ phase: 'failed', geo: { status: 'idle' }, sos: null });
-  expect(bodies()).toHaveLength(sent);
-  expect(device.size).toBe(1);
+  await pass(2000);
+  expect(kept()).toMatchObject({ hasArrived: true, isRead: false });
+});
 
-  sos.reset();
+const arrivedNow = async () => pageOf({ ...ARRIVED, createdAt: Date.now() });
+
+test('a call whose answer got lost counts as sent once the park lists it, and is sent once', async () => {
+  const { sos, api, state, bodies } = startCall(0);
+  api.send.mockImplementation(noAnswer);
+  api.mine.mockImplementation(arrivedNow);
+  await pass(3000);
+  expect(state()).toMatchObject({ phase: 'sent', sos: { status: 'accepted' }, error: null });
+
+  sos.start(true);
+  api.mine.mockImplementation(noAnswer);
+  await pass(3000);
+  expect(state().phase).toBe('failed');
+  api.mine.mockImplementation(arrivedNow);
+  void sos.retry();
   await pass(0);
-  expect([state().phase, device.size]).toEqual(['idle', 0]);
+  expect([state().phase, bodies().length]).toEqual(['sent', 2]);
 });
 
-test.each<[string, SosApi['send'], number]>([
-  ['an answer', async () => CALL, 0],
-  ['a refusal', () => Promise.reject(new ApiError(429, 'rate_limited')), 0],
-  ['no answer', noAnswer, 1],
-])('the device keeps a call from the start of its send until %s', async (_, send, kept) => {
-  const { api, device } = startCall(0);
-  api.send.mockImplementation((...call) => after(1000, null).then(() => send(...call)));
-  await pass(2999);
-  expect(device.size).toBe(0);
-  await pass(2);
-  expect(device.size).toBe(1);
-  await pass(1000);
-  expect(device.size).toBe(kept);
+test.each([
+  ['after 5 s', () => {}, 5000],
+  [
+    'at once when the app is paused',
+    (app: ReturnType<typeof startApp>) => app.leaveForeground(),
+    0,
+  ],
+])('a retry leaves %s though nobody can tell whether the call had arrived', async (_, act, ms) => {
+  const app = startCall(0);
+  app.api.send.mockImplementationOnce(noAnswer);
+  app.api.mine.mockImplementationOnce(noAnswer).mockReturnValue(new Promise(() => {}));
+  await pass(3000);
+  void app.sos.retry();
+  act(app);
+  await pass(ms);
+  expect([app.state().phase, app.bodies().length]).toEqual(['sent', 2]);
 });
-
-const ARRIVED = { ...CALL, ...WITH_PLACE, status: 'accepted' };
 
 test.each<[string, number, () => Promise<RiderSosPage>, object]>([
-  ['has got it', 0, async () => pageOf({ ...ARRIVED, createdAt: Date.now() }), { phase: 'sent' }],
-  ['has only an old one', 0, async () => pageOf({ ...ARRIVED, createdAt: 0 }), { phase: 'failed' }],
-  ['does not answer', 0, () => after(20_000, null).then(noAnswer), { phase: 'failed' }],
+  ['has got it', 0, arrivedNow, { phase: 'sent', geo: HERE }],
+  ['has only an old one', 0, async () => pageOf({ ...ARRIVED, createdAt: 0 }), LOST],
+  ['does not answer', 0, () => after(20_000, null).then(noAnswer), LOST],
+  ['is asked on a phone whose clock was set back', -HOUR, async () => pageOf(), LOST],
   ['is asked too late', 31 * MINUTE, async () => pageOf(), { phase: 'idle' }],
 ])('an app that ended during the call learns that the park %s', async (_, later, mine, shown) => {
   vi.setSystemTime(1000 * MINUTE);
@@ -214,13 +254,46 @@ test.each<[string, number, () => Promise<RiderSosPage>, object]>([
 
   vi.setSystemTime(Date.now() + later);
   const { sos, api, state, bodies } = startApp(0, before.device);
-  // The session comes up signed in, which drops what is held for nobody.
+  // The sign-in takes its time, and drops what is held for nobody.
+  await pass(4000);
   sos.reset();
   api.mine.mockImplementation(mine);
   void sos.resume();
-  await pass(5001);
-  expect(state()).toMatchObject({ ...shown, ...(later === 0 && { geo: HERE }) });
+  await pass(1001);
+  expect(state()).toMatchObject(shown);
   expect(bodies()).toEqual([]);
+});
+
+test.each<[Partial<LastCall>, () => Promise<RiderSosPage>, string, boolean | undefined]>([
+  [{ hasArrived: false }, arrivedNow, 'sent', false],
+  [{ hasArrived: false }, async () => pageOf(), 'idle', undefined],
+  [{ hasArrived: false }, noAnswer, 'failed', true],
+  [{ hasArrived: true }, arrivedNow, 'sent', true],
+  [{ hasArrived: true }, noAnswer, 'sent', true],
+  // Somebody else has signed in.
+  [{ hasArrived: true }, async () => pageOf(), 'idle', undefined],
+])(
+  'the next start tells only news of a page that was closed: %o',
+  async (left, mine, phase, isRead) => {
+    const call = { startedAt: Date.now(), sentAt: Date.now(), isRead: true, ...left };
+    const app = startApp(0, new Map([['tavo.sos', JSON.stringify(call)]]));
+    app.api.mine.mockImplementation(mine);
+    void app.sos.resume();
+    await pass(10);
+    expect([app.state().phase, app.kept()?.isRead]).toEqual([phase, isRead]);
+  },
+);
+
+test('only a page that told how the call went counts as read', async () => {
+  const { sos, api, kept } = startCall(0);
+  api.send.mockImplementation(() => after(1000, null).then(noAnswer));
+  await pass(3500);
+  sos.leave();
+  expect(kept()?.isRead).toBe(false);
+  await pass(1000);
+  sos.leave();
+  await pass(0);
+  expect(kept()?.isRead).toBe(true);
 });
 
 test('an answer that comes after the failure page still turns it, but no call begun since', async () => {

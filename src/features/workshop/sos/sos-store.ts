@@ -5,18 +5,18 @@ import { createStore } from 'zustand/vanilla';
 import { createFreshLoad } from '@/core/fresh-load';
 import { type ApiError, asApiError, isUnanswered } from '@/core/http/api-error';
 import { quietly } from '@/core/quietly';
+import type { LastCallStore } from './last-call-store';
 import type { Located } from './locator';
 import type { SosApi } from './sos-api';
-import type { UnansweredStore } from './unanswered-store';
 
 export const SOS_COUNTDOWN = 3;
 /** How long after the countdown the call still waits for the position. */
 export const GEO_GRACE_MS = 5000;
 
 const TICK_MS = 1000;
-/** How long a start leaves the rider without the way to 112 while it asks for his calls. */
-const RESUME_GRACE_MS = 5000;
-/** The phone's clock and the park's are never quite the same. */
+/** How long it looks for a call whose answer got lost. */
+const LOOK_UP_MS = 5000;
+/** What we know of the park's clock is never quite right. */
 const CLOCKS_APART_MS = MINUTE_MS;
 /** Calls of one rider that lie no further apart are about one emergency. */
 const EMERGENCY_MS = 30 * MINUTE_MS;
@@ -39,10 +39,11 @@ interface Dependencies {
   authorized<T>(call: (accessToken: string) => Promise<T>): Promise<T>;
   /** Never fails, and opens no dialog. */
   locate(): Promise<Located>;
+  /** By the park's clock. */
   now(): number;
   schedule(run: () => void, ms: number): Stop;
   onLeaveForeground(run: () => void): Stop;
-  unanswered: UnansweredStore;
+  lastCall: LastCallStore;
 }
 
 const NO_CALL: SosState = {
@@ -88,9 +89,13 @@ export function freshStatus(call: RiderSos, items: readonly RiderSos[]): RiderSo
   return { ...fresh, status, statusUpdatedAt };
 }
 
+/** The park is being asked for help, or has not closed the call yet. */
+export const isCallOpen = ({ phase, sos }: SosState) =>
+  phase === 'sending' || (phase === 'sent' && !(sos && isSosClosed(sos.status)));
+
 /** One call for help, from the rider's confirmation to the park's answer. */
 export function createSos(dependencies: Dependencies) {
-  const { api, authorized, locate, now, schedule, onLeaveForeground, unanswered } = dependencies;
+  const { api, authorized, locate, now, schedule, onLeaveForeground, lastCall } = dependencies;
   const store = createStore<SosState>(() => NO_CALL);
   const { getState, setState } = store;
   let generation = 0;
@@ -99,7 +104,7 @@ export function createSos(dependencies: Dependencies) {
 
   const latestCalls = createFreshLoad({
     fetch: () => authorized(api.mine),
-    take: ({ items }) => setState(({ sos }) => ({ sos: sos && freshStatus(sos, items) })),
+    take: ({ items }) => takeLatest(items),
     fail: () => undefined,
   });
 
@@ -107,7 +112,9 @@ export function createSos(dependencies: Dependencies) {
     const { phase } = getState();
     if (!confirmed || phase === 'counting' || phase === 'sending') return;
     dropCall();
-    setState({ ...NO_CALL, phase: 'counting', startedAt: now(), geo: { status: 'loading' } });
+    const startedAt = now();
+    lastCall.begin(startedAt);
+    setState({ ...NO_CALL, phase: 'counting', startedAt, geo: { status: 'loading' } });
     // Android runs no timer while the app is paused: behind a lock screen the count would stand.
     waiting = { stopTimer: schedule(tick, TICK_MS), stopListening: onLeaveForeground(sendNow) };
     void findPosition();
@@ -144,57 +151,80 @@ export function createSos(dependencies: Dependencies) {
 
   async function send() {
     const call = generation;
+    const isUnsettled = () => call === generation && getState().phase === 'sending';
     const body = sosRequest(getState().geo);
     setState({ phase: 'sending', error: null });
-    keepUnanswered();
+    lastCall.change({ sentAt: now(), isRead: false });
     try {
-      const sos = await authorized((token) => api.send(token, body));
-      if (call !== generation) return;
-      unanswered.clear();
-      setState({ phase: 'sent', sos });
+      const sos = await authorized(async (token) => {
+        const answer = await api.send(token, body);
+        // His sign-in may have ended meanwhile: `authorized` fails then.
+        lastCall.change({ hasArrived: true });
+        return answer;
+      });
+      if (isUnsettled()) setState({ phase: 'sent', sos });
     } catch (failure) {
-      if (call !== generation) return;
       const error = asApiError(failure);
-      if (!isUnanswered(error)) unanswered.clear();
-      setState({ phase: 'failed', error });
+      if (isUnsettled() && isUnanswered(error)) await lookUp();
+      if (isUnsettled()) setState({ phase: 'failed', error });
     }
   }
 
-  function keepUnanswered() {
-    const sentAt = now();
-    unanswered.keep({ startedAt: getState().startedAt ?? sentAt, sentAt });
+  /** The park may have a call that no answer tells of. Nobody waits for that for long. */
+  function lookUp() {
+    return new Promise<void>((resolve) => {
+      const stopTimer = schedule(resolve, LOOK_UP_MS);
+      void latestCalls.refresh().then(stopTimer).then(resolve);
+    });
   }
 
-  /** The app ended before the answer came: finds out whether the park has got the call. */
-  async function resume() {
-    const left = await unanswered.load();
-    if (!left || getState().startedAt !== null) return;
-    const { startedAt } = left;
-    const call = generation;
-    const isIn = (...phases: SosState['phase'][]) =>
-      call === generation && phases.includes(getState().phase);
+  async function retry() {
+    if (getState().phase !== 'failed') return;
+    setState({ phase: 'sending' });
+    waiting = {
+      stopTimer: schedule(sendNow, LOOK_UP_MS),
+      stopListening: onLeaveForeground(sendNow),
+    };
+    await latestCalls.refresh();
+    sendNow();
+  }
 
-    setState({ startedAt });
-    const fail = () => {
-      if (!isIn('idle')) return;
+  function takeLatest(items: readonly RiderSos[]) {
+    const { sos, startedAt } = getState();
+    if (sos) return setState({ sos: freshStatus(sos, items) });
+    const arrived = items.find(
+      ({ createdAt }) => startedAt !== null && createdAt > startedAt - CLOCKS_APART_MS,
+    );
+    if (!arrived) return;
+    stopWaiting();
+    // He may have closed the page that called it lost.
+    if (!lastCall.store.getState().call?.hasArrived) {
+      lastCall.change({ hasArrived: true, isRead: false });
+    }
+    const latest = freshStatus(arrived, items);
+    setState({ phase: 'sent', sos: latest, geo: placeOf(arrived), error: null });
+  }
+
+  /** Comes back to the call that an earlier run of the app, or an earlier sign-in, has left. */
+  async function resume() {
+    const left = await lastCall.load();
+    if (!left || getState().startedAt !== null) return;
+    const call = generation;
+    const isUnsettled = () => call === generation && getState().phase === 'idle';
+    setState({ startedAt: left.startedAt });
+
+    function settle() {
+      if (!isUnsettled()) return;
+      if (left?.hasArrived) return setState({ phase: 'sent' });
       setState({ phase: 'failed', geo: { status: 'loading' } });
       void findPosition();
-    };
-    const stopTimer = schedule(fail, RESUME_GRACE_MS);
-    const latest = await quietly(() => authorized(api.mine));
-    stopTimer();
-
-    // The rider may have sent it again meanwhile.
-    if (latest && isIn('idle', 'failed')) {
-      unanswered.clear();
-      const arrived = latest.items.find(({ createdAt }) => createdAt > startedAt - CLOCKS_APART_MS);
-      if (arrived) return showArrived(arrived, latest.items);
     }
-    fail();
-  }
-
-  function showArrived(call: RiderSos, items: readonly RiderSos[]) {
-    setState({ phase: 'sent', sos: freshStatus(call, items), geo: placeOf(call), error: null });
+    void lastCall.overdue.then(settle);
+    const latest = await quietly(() => authorized(api.mine));
+    if (latest && call === generation) takeLatest(latest.items);
+    // He knows that it was lost, or it was never his.
+    if (latest && isUnsettled() && (left.isRead || left.hasArrived)) return reset();
+    settle();
   }
 
   function stopWaiting() {
@@ -212,34 +242,37 @@ export function createSos(dependencies: Dependencies) {
   function reset() {
     dropCall();
     // Before `resume` it may be that of an earlier run.
-    if (getState().startedAt !== null) unanswered.clear();
+    if (getState().startedAt !== null) lastCall.clear();
     setState(NO_CALL);
   }
 
-  /** Nobody can be called any more, and the rider must not believe that somebody was. */
-  function loseSignIn() {
-    const { phase, startedAt } = getState();
-    if (phase === 'sent' || startedAt === null) return reset();
-    keepUnanswered();
-    dropCall();
-    setState({ ...NO_CALL, phase: 'failed', startedAt });
+  /** Only a countdown can be taken back. */
+  function cancel() {
+    if (getState().phase === 'counting') reset();
   }
 
   return {
     store,
     start,
+    retry,
     resume,
     reset,
-    loseSignIn,
-    /** Only a countdown can be taken back. */
-    cancel() {
-      if (getState().phase === 'counting') reset();
+    /** Nothing can be sent any more; what was, the device keeps for the rider and his next sign-in. */
+    loseSignIn() {
+      dropCall();
+      setState(NO_CALL);
+      lastCall.age();
     },
-    async retry() {
-      if (getState().phase === 'failed') await send();
+    cancel,
+    /** The rider has closed the call's page: he knows what it said. */
+    leave() {
+      cancel();
+      const { phase } = getState();
+      if (phase === 'sent' || phase === 'failed') lastCall.change({ isRead: true });
     },
     async refresh() {
-      if (getState().sos) await latestCalls.refresh();
+      const { phase } = getState();
+      if (phase === 'sent' || phase === 'failed') await latestCalls.refresh();
     },
   };
 }

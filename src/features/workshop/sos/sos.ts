@@ -1,18 +1,19 @@
 import { useStore } from 'zustand';
 import { request } from '@/core/http/request';
+import { parkNow } from '@/core/park-now';
 import { resetOnNewSignIn } from '@/core/session/on-session-change';
 import { session } from '@/core/session/session';
 import { appState } from '@/platform/app-state/app-state';
 import { locator } from './locate';
+import { lastCall } from './last-call';
 import { createSosApi } from './sos-api';
 import { createSos, type SosState } from './sos-store';
-import { unanswered } from './unanswered';
 
 export const sos = createSos({
   api: createSosApi(request),
   authorized: session.authorized,
   locate: locator.locateUnasked,
-  now: () => Date.now(),
+  now: parkNow,
   schedule(run, ms) {
     const timer = setTimeout(run, ms);
     return () => clearTimeout(timer);
@@ -21,7 +22,7 @@ export const sos = createSos({
     appState.subscribe((status) => {
       if (status !== 'active') run();
     }),
-  unanswered,
+  lastCall,
 });
 
 resetOnNewSignIn(sos.reset, sos.loseSignIn);

@@ -50,12 +50,6 @@ export function SosSent({ onClose }: OutcomeProps) {
   const { accentInk, textMuted } = useTheme();
   const status = useSos((state) => state.sos?.status);
 
-  useEffect(() => {
-    void sos.refresh();
-    const timer = setInterval(() => void sos.refresh(), SOS_REFRESH_MS);
-    return () => clearInterval(timer);
-  }, []);
-
   return (
     <Page onClose={onClose}>
       <AppText variant="title">{ru.sos.sentTitle}</AppText>
@@ -98,6 +92,14 @@ interface PageProps extends OutcomeProps {
 
 function Page({ onClose, lastButton, children }: PageProps) {
   const { text } = useTheme();
+
+  // A call whose answer got lost may have arrived all the same.
+  useEffect(() => {
+    void sos.refresh();
+    const timer = setInterval(() => void sos.refresh(), SOS_REFRESH_MS);
+    return () => clearInterval(timer);
+  }, []);
+
   const header = (
     <View style={[styles.line, styles.top]}>
       <SosBadge size={46} />
