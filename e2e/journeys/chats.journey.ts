@@ -10,6 +10,7 @@ import { openListening } from '../support/sign-in';
 const ORLOV = '9130000002';
 /** Has not written yet. */
 const LEBEDEVA = '9130000013';
+const GROMOV = '9130000012';
 const TECHNICIAN = '9130000003';
 const MANAGER = '9130000004';
 const OWNER = '9130000005';
@@ -19,6 +20,21 @@ const numbered = (from: number, count: number) =>
 
 const threadOf = (page: Page, name: string) =>
   page.getByRole('button', { name: new RegExp(`^${name} `) });
+
+/** What the page asks of the park's chats from now on. */
+function chatCalls(page: Page) {
+  const calls: string[] = [];
+  page.on('request', (request) => {
+    const [, path] = /\/api\/(?:me\/chat|admin\/chats)(.*)/.exec(request.url()) ?? [];
+    if (path === undefined) return;
+    const isGet = request.method() === 'GET';
+    if (path.endsWith('/unread')) calls.push('count');
+    else if (path.endsWith('/read')) calls.push('mark');
+    else if (path.endsWith('/receipts')) calls.push('receipts');
+    else calls.push(isGet ? 'load' : 'send');
+  });
+  return calls;
+}
 
 function receiptsOf(page: Page) {
   const told = { read: new Set<string>(), delivered: new Set<string>() };
@@ -210,6 +226,32 @@ test('a draft waits in its chat, wherever a link or Back leads meanwhile', async
   await threadOf(page, 'Громов').click();
   await expect(bubble(page, /^Хорошо, ждём/)).toHaveCount(1);
   await expect(composer(page)).toHaveValue('');
+});
+
+test('one message costs each phone one load, and its reader one mark and one count', async ({
+  page: rider,
+  otherPage: manager,
+  park,
+}) => {
+  await openListening(manager, park, MANAGER, '/staff-chats');
+  await threadOf(manager, 'Громов').click();
+  await openListening(rider, park, GROMOV, '/chat');
+  // What opening costs is over.
+  await rider.waitForResponse('**/me/chat/unread');
+
+  for (const [writer, reader] of [
+    [rider, manager],
+    [manager, rider],
+  ] as const) {
+    const [written, read] = [chatCalls(writer), chatCalls(reader)];
+    await write(writer, 'Буду в два');
+    await expect(bubble(writer, /Буду в два, .*Прочитано/).first()).toBeVisible();
+    await expect.poll(() => read).toContain('count');
+    // Whatever comes back as an event does so by now.
+    await writer.waitForTimeout(2000);
+    expect(read).toEqual(['load', 'receipts', 'mark', 'count']);
+    expect(written.filter((call) => call !== 'count')).toEqual(['send', 'load']);
+  }
 });
 
 test('staff talk in the common room and in their own, which the owner is refused', async ({

@@ -15,11 +15,11 @@ import { MessageList } from './components/message-list';
 import { PhotoViewer } from './components/photo-viewer';
 import { useChatReceipts } from './components/use-chat-receipts';
 import { useChatTasks } from './components/use-chat-tasks';
-import type { ConversationState } from './conversation-store';
+import type { Conversation, ConversationState } from './conversation-store';
 import { sendDraft } from './drafts';
 import type { MenuAnchor, Rect } from './menu-place';
 import type { MessageEdit } from './message-api';
-import { editable, photoFailureText } from './message-rules';
+import { type Dated, editable, photoFailureText } from './message-rules';
 import { editChatText, saveChatPhoto, sendChatPhoto } from './messages';
 
 const texts = ru.chatView;
@@ -47,6 +47,9 @@ export interface ChatViewProps {
   /** A photo was sent, or a message edited. */
   onChanged(): Promise<unknown>;
   onVisibleIds(ids: readonly string[]): void;
+  /** Each call that changes the chat goes through one of these. */
+  change: Conversation<Dated>['change'];
+  acknowledge: Conversation<Dated>['acknowledge'];
 }
 
 /** What lies over the list. */
@@ -78,6 +81,7 @@ function Chat(props: ChatViewProps) {
     isReady: status === 'ready',
     listInView: layer === null,
     onVisibleIds: props.onVisibleIds,
+    acknowledge: props.acknowledge,
   });
 
   const closeLayer = useCallback(() => setLayer(null), []);
@@ -120,7 +124,7 @@ function Chat(props: ChatViewProps) {
       texts.saveFailed,
       async () => {
         if (!editable(target, Date.now())) return setError(texts.editTooLate);
-        const edit = await editChatText(chatBase, target.id, text.trim());
+        const edit = await props.change(() => editChatText(chatBase, target.id, text.trim()));
         setEdits((earlier) => ({ ...earlier, [target.id]: edit }));
         onDone();
         await onChanged();
@@ -130,7 +134,7 @@ function Chat(props: ChatViewProps) {
 
   const sendPhoto = () =>
     run(photoFailureText, async (isHere) => {
-      if (!(await sendChatPhoto(chatBase, isHere))) return;
+      if (!(await sendChatPhoto(chatBase, isHere, props.change))) return;
       await onChanged();
       showNewest();
     });

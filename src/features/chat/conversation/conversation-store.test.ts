@@ -1,6 +1,6 @@
-import { describe, expect, it, vi } from 'vitest';
+import { afterEach, describe, expect, it, vi } from 'vitest';
 import { ApiError } from '@/core/http/api-error';
-import { type ConversationDeps, createConversation } from './conversation-store';
+import { type ConversationDeps, createConversation, READ_PAUSE_MS } from './conversation-store';
 import { mergeNewestFirst } from './message-rules';
 import { createThreads } from './threads-store';
 import { createUnreadCounter } from './unread-store';
@@ -45,21 +45,20 @@ function setUp(count: number, timeOf = (number: number) => number * 10) {
   write(count);
   const page = vi.fn(serve);
   const send = vi.fn(async (_token: string, _text: string) => write(1));
-  const chat = createConversation<Message>({
-    page,
-    send,
-    markRead: async () => calls.push('read'),
-    authorized,
-  });
+  const markRead = vi.fn(async (_token: string) => calls.push('read'));
+  const chat = createConversation<Message>({ page, send, markRead, authorized });
   const state = chat.store.getState;
   async function loadAll() {
     while (state().nextCursor !== null) await chat.loadMore();
   }
-  return { chat, state, all, write, calls, page, serve, send, loadAll };
+  return { chat, state, all, write, calls, page, serve, send, markRead, loadAll };
 }
 
+afterEach(() => void vi.useRealTimers());
+
 describe('the drain', () => {
-  it('makes one pass of wishes that come together: older, newest, those on screen, read', async () => {
+  it('makes one pass of wishes that come together: older, newest, those on screen, then read', async () => {
+    vi.useFakeTimers();
     const { chat, calls } = setUp(100);
     await chat.live();
     expect(calls).toEqual([]);
@@ -71,12 +70,33 @@ describe('the drain', () => {
     void chat.refresh();
     chat.trackVisible([idOf(45), idOf(44)]);
     await chat.loadMore();
+    await vi.advanceTimersByTimeAsync(READ_PAUSE_MS);
     expect(calls).toEqual([
       `410_${idOf(41)}`,
       'newest',
       '451_00000000-0000-0000-0000-000000000000',
       'read',
     ]);
+  });
+
+  it('asks once for news to be read, at the latest when the chat closes, and again after a failure', async () => {
+    vi.useFakeTimers();
+    const { chat, calls, markRead, write } = setUp(5);
+    const pass = () => vi.advanceTimersByTimeAsync(READ_PAUSE_MS);
+    await chat.open();
+    await pass();
+    await chat.live();
+    await pass();
+    expect(calls).toEqual(['newest', 'read', 'newest']);
+
+    write(1);
+    markRead.mockRejectedValueOnce(new ApiError(0, 'network'));
+    await chat.live();
+    await pass();
+    await chat.live();
+    chat.close();
+    await pass();
+    expect(calls.slice(3)).toEqual(['newest', 'newest', 'read']);
   });
 
   it('adds one request for all the events during another, and no read once closed', async () => {

@@ -1,7 +1,8 @@
 import { createStore } from 'zustand/vanilla';
 import { type ApiError, asApiError } from '@/core/http/api-error';
-import { quietly } from '@/core/quietly';
+import { READY_EVENT } from '@/core/live/events';
 import type { Session } from '@/core/session/create-session';
+import { createEchoes } from './echoes';
 import { type Dated, draftProblem, mergeNewestFirst, sendFailureText } from './message-rules';
 
 export interface ConversationState<Message> {
@@ -44,11 +45,20 @@ export const NO_CONVERSATION: ConversationState<never> = {
 
 /** How far to look for the known messages after a long absence. */
 const GAP_PAGES_MAX = 10;
+/**
+ * How long the read request waits for the receipts of what is on screen. The park counts those
+ * messages as read, so that the request changes nothing that an event would tell every device of.
+ */
+export const READ_PAUSE_MS = 1500;
 const LOWEST_ID = '00000000-0000-0000-0000-000000000000';
 
 /** What is known between two resets. Work that began in an earlier one is dropped. */
-const newGeneration = () => ({
+const newGeneration = (onDoubt: () => void) => ({
   isOpen: false,
+  /** It may hold messages that the park counts as unread. */
+  isUnread: false,
+  reading: undefined as ReturnType<typeof setTimeout> | undefined,
+  echoes: createEchoes(onDoubt),
   /** Counts the reloads: a page that was asked for before the last one makes nothing fresh. */
   epoch: 0,
   visible: new Set<string>(),
@@ -71,7 +81,14 @@ type Generation = ReturnType<typeof newGeneration>;
 export function createConversation<Message extends Dated>(deps: ConversationDeps<Message>) {
   const store = createStore<ConversationState<Message>>(() => NO_CONVERSATION);
   const { getState } = store;
-  let current = newGeneration();
+  let current = begin();
+
+  function begin(): Generation {
+    const run: Generation = newGeneration(() => {
+      if (run === current && run.isOpen) void reload();
+    });
+    return run;
+  }
 
   function update(run: Generation, change: Partial<ConversationState<Message>>) {
     if (run === current) store.setState(change);
@@ -119,17 +136,18 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
     const page = await fetchPage(run, cursor);
     const ids = page.items.map(({ id }) => id);
     const known = ids.filter((id) => run.paged.has(id)).length;
-    const held = getState().items.length;
+    const { items } = getState();
+    const hasNews = !ids.every((id) => items.some((held) => held.id === id));
     for (const id of ids) run.paged.add(id);
     markFresh(run, epoch, ids);
     update(run, {
       status: 'ready',
-      items: mergeNewestFirst(getState().items, page.items),
+      items: mergeNewestFirst(items, page.items),
       error: null,
       // Beneath the first page there is nothing to keep.
       ...(run.paged.size === ids.length && { nextCursor: page.nextCursor }),
     });
-    return { nextCursor: page.nextCursor, size: ids.length, known, held };
+    return { nextCursor: page.nextCursor, size: ids.length, known, held: items.length, hasNews };
   }
 
   async function loadNewest(run: Generation) {
@@ -137,7 +155,9 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
     const isFirst = run.paged.size === 0;
     if (getState().status === 'idle') update(run, { status: 'loading' });
     try {
-      const { nextCursor, size, known, held } = await loadPage(run, null);
+      const { nextCursor, size, known, held, hasNews } = await loadPage(run, null);
+      run.isUnread ||= hasNews;
+      if (run.isUnread && run.isOpen) readSoon(run);
       if (isFirst) return;
       if (nextCursor !== null && known === 0) await closeGap(run, nextCursor);
       else if (held <= size) update(run, { nextCursor });
@@ -205,11 +225,26 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
     }
   }
 
+  function readNow(run: Generation) {
+    clearTimeout(run.reading);
+    run.reading = undefined;
+    run.wanted.read = true;
+    void drain();
+  }
+
+  function readSoon(run: Generation) {
+    run.reading ??= setTimeout(readNow, READ_PAUSE_MS, run);
+  }
+
+  /** After a failure, the next load brings the next attempt. */
   async function markRead(run: Generation) {
-    await quietly(async () => {
-      await call(run, async (token) => run.isOpen && deps.markRead(token));
-      void deps.onRead?.();
-    });
+    run.isUnread = false;
+    try {
+      await ask(run, deps.markRead);
+    } catch {
+      run.isUnread = true;
+    }
+    if (run === current) void deps.onRead?.();
   }
 
   const isShown = (run: Generation) => run.isOpen && getState().status === 'ready';
@@ -249,25 +284,32 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
     if (getState().status === 'error') store.setState({ status: 'loading', error: null });
   }
 
-  function reload(withRead: boolean): Promise<void> {
+  function reload(): Promise<void> {
     current.epoch += 1;
     current.fresh.clear();
     current.wanted.newest = true;
-    current.wanted.read ||= withRead;
     return drain();
   }
+
+  const live = () => (getState().status === 'idle' ? Promise.resolve() : reload());
 
   return {
     store,
 
     open(): Promise<void> {
       current.isOpen = true;
+      current.isUnread = true;
       showLoading();
-      return reload(true);
+      return reload();
     },
 
     close() {
-      current.isOpen = false;
+      const run = current;
+      run.isOpen = false;
+      if (run.reading === undefined) return;
+      clearTimeout(run.reading);
+      run.reading = undefined;
+      void markRead(run);
     },
 
     isVisible: () => current.isOpen,
@@ -279,11 +321,35 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
 
     refresh() {
       showLoading();
-      return reload(false);
+      return reload();
     },
 
-    /** The server has told of a change, or a load has failed. A chat that nobody opened stays unloaded. */
-    live: () => (getState().status === 'idle' ? Promise.resolve() : reload(current.isOpen)),
+    /** Loads what may have changed, or has failed. A chat that nobody opened stays unloaded. */
+    live,
+
+    /**
+     * The park has told of a change. A chat that nobody sees loads when it is opened. True when the
+     * unread count needs no look: it hasn't changed, or follows the read request.
+     */
+    async hear(type: string): Promise<boolean> {
+      const run = current;
+      if (type === READY_EVENT) run.echoes.forget();
+      else if (run.echoes.take()) return true;
+      if (!run.isOpen) return false;
+      await live();
+      return run.reading !== undefined;
+    },
+
+    /** Runs a change of our own in this chat, which is certain to bring an event. */
+    change: <T>(task: () => Promise<T>): Promise<T> => current.echoes.of(task),
+
+    /** The same for receipts: what `isNew` to our copy may have reached the park from elsewhere. */
+    async acknowledge<T>(task: () => Promise<T>, isNew: boolean): Promise<T> {
+      const run = current;
+      const answer = await (isNew && run.drain === null ? run.echoes.of(task) : task());
+      if (run.reading !== undefined) readNow(run);
+      return answer;
+    },
 
     trackVisible(ids: readonly string[]) {
       current.visible = new Set(ids);
@@ -305,7 +371,7 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
       const { epoch } = run;
       update(run, { sending: true, sendError: null });
       try {
-        const sent = await ask(run, (token) => deps.send(token, text.trim()));
+        const sent = await run.echoes.of(() => ask(run, (token) => deps.send(token, text.trim())));
         // Another thread is held by now. This one must not ask for the text once more.
         if (run !== current) return true;
         markFresh(run, epoch, [sent.id]);
@@ -319,7 +385,8 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
     },
 
     reset() {
-      current = newGeneration();
+      clearTimeout(current.reading);
+      current = begin();
       store.setState(NO_CONVERSATION);
     },
   };

@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import type { ChatBubble, ChatItem } from './chat-items';
-import { createReceipts, RECEIPT_RETRY_MS, type Sight } from './receipts';
+import { createReceipts, DELIVERY_PAUSE_MS, RECEIPT_RETRY_MS, type Sight } from './receipts';
 
 afterEach(() => void vi.useRealTimers());
 
@@ -16,7 +16,7 @@ const SEEN = { ...UNSEEN, visible: new Set(['a']) };
 const photo = { url: '' };
 
 function setUp() {
-  const acknowledge = vi.fn(async (_ids: string[], _state: string) => null);
+  const acknowledge = vi.fn(async (_ids: string[], _state: string, _isNew: boolean) => null);
   const onRetry = vi.fn();
   return { acknowledge, onRetry, ...createReceipts({ acknowledge, onRetry, onRead: () => {} }) };
 }
@@ -32,10 +32,24 @@ it.each<[string, Partial<ChatBubble>, Sight, string | undefined]>([
   ['our own', { mine: true }, SEEN, undefined],
   ['without details', { canEdit: undefined }, SEEN, undefined],
 ])('a message that is %s', (_name, bubble, sight, state) => {
+  vi.useFakeTimers();
   const { pass, acknowledge } = setUp();
+  const isNew = !bubble.readAt;
   pass([row('a', bubble)], sight);
   pass([row('a', bubble)], UNSEEN);
-  expect(acknowledge.mock.calls).toEqual(state ? [[['a'], state]] : []);
+  vi.advanceTimersByTime(DELIVERY_PAUSE_MS);
+  expect(acknowledge.mock.calls).toEqual(state ? [[['a'], state, isNew]] : []);
+});
+
+it.each([
+  ['comes on screen at once', SEEN, 'read'],
+  ['does not before the chat closes', UNSEEN, 'delivered'],
+])('a message that %s takes one receipt', (_name, sight, state) => {
+  const { pass, stop, acknowledge } = setUp();
+  pass([row('a')], UNSEEN);
+  pass([row('a')], sight);
+  stop();
+  expect(acknowledge.mock.calls).toEqual([[['a'], state, true]]);
 });
 
 it('sends a hundred at a time, and after a failure only what is still missing', async () => {
@@ -44,9 +58,10 @@ it('sends a hundred at a time, and after a failure only what is still missing', 
   const items = Array.from({ length: 150 }, (_, index) => row(`m${index}`));
   acknowledge.mockResolvedValueOnce(null).mockRejectedValueOnce(new Error('no answer'));
   pass(items, UNSEEN);
-  await vi.advanceTimersByTimeAsync(RECEIPT_RETRY_MS);
+  await vi.advanceTimersByTimeAsync(DELIVERY_PAUSE_MS + RECEIPT_RETRY_MS);
   expect(onRetry).toHaveBeenCalledOnce();
   pass(items, UNSEEN);
+  vi.advanceTimersByTime(DELIVERY_PAUSE_MS);
   expect(acknowledge.mock.calls.map(([ids]) => [ids[0], ids.length])).toEqual([
     ['m0', 100],
     ['m100', 50],

@@ -5,6 +5,8 @@ type Receipt = ChatReceiptRequest['state'];
 
 const BATCH_MAX = 100;
 export const RECEIPT_RETRY_MS = 5000;
+/** What comes on screen at once is told as read alone: each receipt has all devices load anew. */
+export const DELIVERY_PAUSE_MS = 1000;
 
 /** What of a chat is before the user's eyes. */
 export interface Sight {
@@ -17,11 +19,19 @@ export interface Sight {
 }
 
 interface ReceiptsDependencies {
-  acknowledge(messageIds: string[], state: Receipt): Promise<unknown>;
+  /** `isNew`: by our copy, the park hasn't heard it of one of them. */
+  acknowledge(messageIds: string[], state: Receipt, isNew: boolean): Promise<unknown>;
   onRead(): void;
   /** Asks for another pass, some time after a failure. */
   onRetry(): void;
 }
+
+const NO_SIGHT: Sight = {
+  visible: new Set(),
+  loadedPreviews: new Set(),
+  listInView: false,
+  openedPhoto: null,
+};
 
 function isSeen({ id, photo }: ChatBubble, sight: Sight): boolean {
   if (id === sight.openedPhoto) return true;
@@ -33,6 +43,8 @@ export function createReceipts({ acknowledge, onRead, onRetry }: ReceiptsDepende
   const told = { read: new Set<string>(), delivered: new Set<string>() };
   let retry: ReturnType<typeof setTimeout> | undefined;
   let isStopped = false;
+  let latest: { items: readonly ChatItem[]; sight: Sight } = { items: [], sight: NO_SIGHT };
+  let delivering: ReturnType<typeof setTimeout> | undefined;
 
   function owedFor(bubble: ChatBubble, sight: Sight): Receipt | null {
     const { id, mine, canEdit, deliveredAt, readAt } = bubble;
@@ -42,10 +54,12 @@ export function createReceipts({ acknowledge, onRead, onRetry }: ReceiptsDepende
     return deliveredAt || readAt || told.delivered.has(id) ? null : 'delivered';
   }
 
-  async function send(ids: string[], state: Receipt) {
+  async function send(bubbles: ChatBubble[], state: Receipt) {
+    const ids = bubbles.map(({ id }) => id);
+    const isNew = bubbles.some((bubble) => !bubble[`${state}At`]);
     for (const id of ids) told[state].add(id);
     try {
-      await acknowledge(ids, state);
+      await acknowledge(ids, state, isNew);
       if (state === 'read' && !isStopped) onRead();
     } catch {
       for (const id of ids) told[state].delete(id);
@@ -54,21 +68,29 @@ export function createReceipts({ acknowledge, onRead, onRetry }: ReceiptsDepende
     }
   }
 
+  function tell(state: Receipt) {
+    const { items, sight } = latest;
+    const owed = items.flatMap((item) =>
+      item.kind === 'message' && owedFor(item.bubble, sight) === state ? [item.bubble] : [],
+    );
+    while (owed.length > 0) void send(owed.splice(0, BATCH_MAX), state);
+  }
+
+  const tellDelivered = () => tell('delivered');
+
   return {
     pass(items: readonly ChatItem[], sight: Sight) {
-      const owed: Record<Receipt, string[]> = { read: [], delivered: [] };
-      for (const item of items) {
-        const state = item.kind === 'message' ? owedFor(item.bubble, sight) : null;
-        if (state) owed[state].push(item.key);
-      }
-      for (const state of ['read', 'delivered'] as const) {
-        while (owed[state].length > 0) void send(owed[state].splice(0, BATCH_MAX), state);
-      }
+      latest = { items, sight };
+      tell('read');
+      clearTimeout(delivering);
+      delivering = setTimeout(tellDelivered, DELIVERY_PAUSE_MS);
     },
 
     stop() {
       isStopped = true;
       clearTimeout(retry);
+      clearTimeout(delivering);
+      tellDelivered();
     },
   };
 }

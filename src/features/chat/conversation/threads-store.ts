@@ -1,4 +1,5 @@
 import { createStore } from 'zustand/vanilla';
+import { READY_EVENT } from '@/core/live/events';
 import { type ConversationDeps, createConversation, type MessagePage } from './conversation-store';
 import type { Dated } from './message-rules';
 
@@ -71,10 +72,9 @@ export function createThreads<Message extends Dated, Page extends MessagePage<Me
     /** The thread that is on screen. */
     openId: () => (chat.isVisible() ? heldId() : null),
 
-    /** The server has told of a change in this thread. */
-    async live(id: string | null): Promise<void> {
-      if (id === heldId()) await chat.live();
-    },
+    /** The park has told of a change in this thread. Answers as the conversation does. */
+    hear: async (type: string, id: string | null): Promise<boolean> =>
+      (type === READY_EVENT || id === heldId()) && chat.hear(type),
 
     reset() {
       chat.reset();

@@ -56,6 +56,8 @@ function useShown<Message extends Dated>(
       onSend: chat.send,
       onChanged: chat.refresh,
       onVisibleIds: chat.trackVisible,
+      change: chat.change,
+      acknowledge: chat.acknowledge,
     },
   };
 }

@@ -43,15 +43,13 @@ export const loadThreads = () => authorized(chatApi.threads);
 
 export const openStaffChatId = staffChat.openId;
 
-export function onChatEvent(type: string, riderId: string | null) {
+export async function onChatEvent(type: string, riderId: string | null) {
   if (type !== 'chat.updated' && type !== READY_EVENT) return;
   const { role } = session.store.getState();
   if (role === 'rider') {
-    void riderUnread.load();
-    void riderChat.live();
+    if (!(await riderChat.hear(type))) await riderUnread.load();
   } else if (canChat(role)) {
-    void staffUnread.load();
-    void (type === READY_EVENT ? staffChat.chat.live() : staffChat.live(riderId));
+    if (!(await staffChat.hear(type, riderId))) await staffUnread.load();
   }
 }
 

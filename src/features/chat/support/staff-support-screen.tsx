@@ -2,6 +2,7 @@ import { useLoad } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
 import { openScreen } from '@/ui/navigation/open-screen';
+import { useWhileFocused } from '@/ui/navigation/use-while-focused';
 import { ThreadList } from '../conversation/thread-list';
 import { AwayCard } from './components/away-card';
 import { SupportPage } from './components/support-page';
@@ -12,7 +13,7 @@ const texts = ru.support226;
 
 export function StaffSupportScreen() {
   const me = useSupportMe();
-  const threads = useLoad(loadAgentThreads, useSupportTick());
+  const threads = useLoad(loadAgentThreads, useWhileFocused(useSupportTick()));
   const now = new Date();
 
   return (

@@ -65,16 +65,16 @@ export function createSupport({ api, authorized }: SupportDependencies) {
       store.setState({ me: { ...me, ...status } });
     },
 
-    onSupportEvent(type: string, threadId: string | null) {
+    async onSupportEvent(type: string, threadId: string | null) {
       const isReady = type === READY_EVENT;
       const hasDeskChanged = isReady || type === 'support.changed';
       const hasThreadChanged = isReady || type === 'support.updated';
-      if (hasDeskChanged || hasThreadChanged) void loadSupportMe();
       if (hasDeskChanged) store.setState(({ faqTick }) => ({ faqTick: faqTick + 1 }));
+      if (hasThreadChanged) store.setState(({ supportTick }) => ({ supportTick: supportTick + 1 }));
+      if (hasDeskChanged) void loadSupportMe();
       if (!hasThreadChanged) return;
-      void supportChat.live();
-      void (isReady ? agentChat.chat.live() : agentChat.live(threadId));
-      store.setState(({ supportTick }) => ({ supportTick: supportTick + 1 }));
+      const isCounted = await Promise.all([supportChat.hear(type), agentChat.hear(type, threadId)]);
+      if (!isReady && !isCounted.includes(true)) await loadSupportMe();
     },
 
     reset() {

@@ -38,10 +38,10 @@ export function canTeamChat(): boolean {
   return role !== null && can(role, 'teamChat');
 }
 
-export function onTeamChatEvent(type: string) {
+/** No event tells which room it is about. */
+export async function onTeamChatEvent(type: string) {
   if ((type !== 'staffchat.updated' && type !== READY_EVENT) || !canTeamChat()) return;
-  void teamUnread.load();
-  void teamChat.chat.live();
+  if (!(await teamChat.chat.hear(type))) await teamUnread.load();
 }
 
 export const useTeamUnread = () => useStore(teamUnread.store, ({ unread }) => unread);

@@ -5,12 +5,13 @@ import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
 import { openScreen } from '@/ui/navigation/open-screen';
 import { useOnReturn } from '@/ui/navigation/use-on-return';
+import { useWhileFocused } from '@/ui/navigation/use-while-focused';
 import { ThreadList } from '../conversation/thread-list';
 import { loadTeamRooms } from './team-chat';
 import { teamRoomRows } from './team-views';
 
 export function TeamRoomList() {
-  const list = useLoad(loadTeamRooms, useLiveTick('staffchat.updated'));
+  const list = useLoad(loadTeamRooms, useWhileFocused(useLiveTick('staffchat.updated')));
   const { data, reload } = list;
   useOnReturn(reload);
 

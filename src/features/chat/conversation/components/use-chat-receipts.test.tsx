@@ -16,7 +16,8 @@ const items: ChatItem[] = [{ kind: 'message', key: 'm', bubble }];
 const cleanUps = vi.mocked(reconcileChatNotices);
 
 function openChat(initialProps: { isFocused: boolean; isReady: boolean }) {
-  const chat = { chatBase: CHAT, items, listInView: true, onVisibleIds() {} };
+  const acknowledge = <T,>(task: () => Promise<T>) => task();
+  const chat = { chatBase: CHAT, items, listInView: true, onVisibleIds() {}, acknowledge };
   return renderHook((state) => useChatReceipts({ ...chat, ...state }), { initialProps });
 }
 

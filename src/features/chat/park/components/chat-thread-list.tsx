@@ -2,12 +2,13 @@ import { useLiveTick } from '@/core/live/ticks';
 import { useLoad } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { openScreen } from '@/ui/navigation/open-screen';
+import { useWhileFocused } from '@/ui/navigation/use-while-focused';
 import { ThreadList } from '../../conversation/thread-list';
 import { loadThreads } from '../park-chat';
 import { threadRow } from '../park-views';
 
 export function ChatThreadList() {
-  const threads = useLoad(loadThreads, useLiveTick('chat.updated'));
+  const threads = useLoad(loadThreads, useWhileFocused(useLiveTick('chat.updated')));
   const now = new Date();
   return (
     <ThreadList
