@@ -162,8 +162,10 @@ for (const [role, screens] of Object.entries(SCREENS) as [Role, Screen[]][]) {
       }
 
       await server.set(null);
-      await loadAgain();
-      await expect(shown(page, loaded).first()).toBeVisible();
+      await expect(async () => {
+        await server.waitLong();
+        await expect(shown(page, loaded).first()).toBeVisible({ timeout: 1000 });
+      }).toPass({ timeout: 60_000 });
       await expect(shown(page, failure ?? ru.errors.network)).toHaveCount(0);
     });
   }

@@ -1,18 +1,22 @@
 import type { Page } from '@playwright/test';
 import { ME_PATHS } from '@tavo/contract/me';
-import { button } from '../support/locators';
+import { ORDER_PATHS } from '@tavo/contract/orders';
+import { U5_BOOKING } from '@tavo/local-park/test-booking';
+import { ru } from '@/i18n';
+import { button, tab } from '../support/locators';
 import { openMap } from '../support/map';
 import { expect, test, travel, WEDNESDAY_MORNING } from '../support/park';
-import { openListening, signedIn } from '../support/sign-in';
+import { callAs, openListening, signedIn } from '../support/sign-in';
 
 const ORLOV = '9130000002';
 const BUYOUT = '9130000011';
 const FINED = '9130000009';
+const NEWCOMER = '9130001001';
 const MINUTE = 60_000;
 
 const kept = (page: Page) => page.evaluate(() => localStorage.getItem('tavo.offline.payments'));
 
-test('a failed history comes on a retry, and an unfolded row takes a new payment', async ({
+test('a failed history comes by itself, and an unfolded row takes a new payment', async ({
   page,
   park,
 }) => {
@@ -20,12 +24,34 @@ test('a failed history comes on a retry, and an unfolded row takes a new payment
   await openListening(page, park, BUYOUT, '/wallet');
   await expect(page.getByText('Не удалось загрузить историю оплат.')).toBeVisible();
   await page.unrouteAll({ behavior: 'wait' });
-  await button(page, 'Повторить').click();
 
   await button(page, /Платежей: 11/).click();
   await park.control('payment', { phone: BUYOUT, rub: 1234 });
   await expect(page.getByText(/^1\s234\s₽$/)).toBeVisible();
   await expect(button(page, /Свернуть/)).toBeVisible();
+});
+
+test('without the park nobody hears that he has no booking and owes nothing', async ({
+  page,
+  park,
+}) => {
+  await park.control('newRider', { phone: NEWCOMER, name: 'Смирнова Ольга' });
+  await callAs(park, NEWCOMER, ORDER_PATHS.mine, U5_BOOKING);
+  await signedIn(page, park, NEWCOMER);
+  await page.goto('/home');
+  await expect(button(page, /^ВАША БРОНЬ/)).toBeVisible();
+  let isDown = true;
+  await page.route('**/api/**', (route) => (isDown ? route.abort() : route.fallback()));
+  await page.goto('/home');
+  await expect(page.getByText(ru.home.unknownHint)).toBeVisible();
+  await expect(page.getByText(ru.home.titleNoBikeTop)).toBeHidden();
+  await tab(page, 'Кошелёк').click();
+  await expect(page.getByText(ru.wallet.finesUnknown)).toBeVisible();
+
+  isDown = false;
+  await expect(page.getByText(ru.wallet.finesUnknown)).toBeHidden();
+  await tab(page, 'Главная').click();
+  await expect(button(page, /^ВАША БРОНЬ/)).toBeVisible();
 });
 
 test('a fine that is paid leaves the wallet', async ({ page, park }) => {

@@ -37,10 +37,16 @@ export async function expectAtRest(page: Page, text: string | RegExp, silent: Ou
   }).toPass({ intervals: [100, 250], timeout: 30_000 });
 }
 
-/** All at once: each block that failed has its own button, and the first press moves the others. */
+/**
+ * All at once: each block that failed has its own button, and the first press moves the others. None
+ * is left when the screen was faster and has recovered by itself.
+ */
 export async function pressRetry(page: Page) {
   const buttons = page.getByRole('button', { name: /^(Повторить|Обновить)$/ });
-  await expect(buttons.first()).toBeEnabled();
+  await buttons
+    .first()
+    .waitFor({ timeout: 3000 })
+    .catch(() => {});
   await buttons.evaluateAll((all) => all.forEach((button) => (button as HTMLElement).click()));
 }
 

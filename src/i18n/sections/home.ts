@@ -2,6 +2,7 @@ export const home = {
   dayWords: ['день', 'дня', 'дней'] as const,
   titleNoBikeTop: 'Выберите',
   titleNoBikeBottom: 'свой байк',
+  titleUnknownBottom: 'и брони',
   titleRentedTop: 'Ваш байк',
   rentBikeUnknown: 'Байк ТАВО',
   statusVerified: 'Подтверждён',
@@ -9,6 +10,8 @@ export const home = {
   unverifiedTitle: 'Аккаунт не подтверждён',
 
   coverFuture: 'Ваш будущий байк',
+  coverUnknown: 'Пока нет данных парка',
+  unknownHint: 'Есть ли у вас бронь, без связи с парком не видно.',
   coverWaiting: 'Байк ожидает подтверждения',
   pickBike: 'Выбрать байк',
   pickOtherBike: 'Выбрать другой байк',

@@ -9,6 +9,7 @@ export const wallet = {
   yandex: 'Яндекс Карты',
   twoGis: '2ГИС',
   schemeLabel: `Схема проезда до пункта выдачи, ${PARK_STREET_ADDRESS}`,
+  finesUnknown: 'Есть ли у вас штрафы, без связи с парком не видно.',
   paymentsLabel: 'ИСТОРИЯ ОПЛАТ',
   paymentsEmpty: 'История оплат появится после первой оплаты',
 };

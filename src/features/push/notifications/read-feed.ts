@@ -98,8 +98,14 @@ export function createReadFeed<Item extends { id: string }>(adapter: ReadFeedAda
   }
 
   function load(): Promise<void> {
+    const isWaiting = current.pass === null && store.getState().status !== 'ready';
+    if (isWaiting) store.setState({ status: 'loading', error: null });
+    return retry();
+  }
+
+  /** Loads while the last failure stays on screen. */
+  function retry(): Promise<void> {
     if (current.pass) return current.pass;
-    if (store.getState().status !== 'ready') store.setState({ status: 'loading', error: null });
     current.mending = store.getState().error;
     current.pass = runPass(current);
     return current.pass;
@@ -188,7 +194,7 @@ export function createReadFeed<Item extends { id: string }>(adapter: ReadFeedAda
     store.setState(store.getInitialState());
   }
 
-  return { store, load, refresh, open: refresh, loadMore, markRead, markAllRead, reset };
+  return { store, load, retry, refresh, open: refresh, loadMore, markRead, markAllRead, reset };
 }
 
 /** The server counts unread items that no loaded page holds yet. */

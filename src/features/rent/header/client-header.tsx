@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useRetry } from '@/core/use-retry';
 import { useProfile } from '@/features/account/profile/profile';
 import { riderUnread, useRiderUnread } from '@/features/chat/park/park-chat';
 import { chatIconLabel, hasUnread } from '@/features/chat/park/park-views';
@@ -34,6 +35,11 @@ export function ClientHeader() {
   }
 
   useOnFocus(notifications.load);
+  // Later failures may be those of a read, and their words must stand.
+  useRetry(
+    useNotifications(({ status, error }) => (status === 'error' ? error : null)),
+    notifications.retry,
+  );
   useOnFocus(riderUnread.load);
   return (
     <>

@@ -40,6 +40,16 @@ it.each<[string, Partial<Me>, string, string, string]>([
   expect(rentBar).toMatchObject({ label, left });
 });
 
+it('invites nobody whose bookings it does not know', () => {
+  const noBike = { bikeId: null, bikeTitle: null, rentStartedAt: null, rentEndsAt: null };
+  const words = (isUnknown: boolean) => {
+    const model = homeModel(riderOf(noBike), on('09-12'), isUnknown);
+    return [model.titleTop, model.coverLabel];
+  };
+  expect(words(true)).toEqual(['Ваш байк', 'Пока нет данных парка']);
+  expect(words(false)).toEqual(['Выберите', 'Ваш будущий байк']);
+});
+
 it.each<[string, Partial<Me>, object]>([
   ['due in three days', {}, { date: '15 сен', sub: 'через 3 дн.' }],
   ['missed', { maintenanceOverdueSince: on('09-10') }, { date: '10 сен', label: 'ТО просрочено' }],

@@ -20,8 +20,11 @@ export type MaintenanceTile =
 const texts = ru.home;
 const weeklyTexts = ru.weekly221;
 
-/** All that the home tab says about the rider's situation. */
-export function homeModel(me: Me, now: number) {
+/**
+ * All that the home tab says about the rider's situation. While nobody can tell whether he has booked,
+ * it invites him to nothing.
+ */
+export function homeModel(me: Me, now: number, areOrdersUnknown = false) {
   const tariff = findBikeTariff(me.bikeId);
   const bike = tariff && bikeById(tariff.id);
   const hasBike = bike !== null || me.rentEndsAt !== null;
@@ -33,14 +36,25 @@ export function homeModel(me: Me, now: number) {
     kind: 'pending',
     text: hasBike ? texts.toPendingRented : texts.toPendingNoBike,
   };
+  const withoutBike = areOrdersUnknown
+    ? {
+        titleTop: texts.titleRentedTop,
+        titleBottom: texts.titleUnknownBottom,
+        coverLabel: texts.coverUnknown,
+      }
+    : {
+        titleTop: texts.titleNoBikeTop,
+        titleBottom: texts.titleNoBikeBottom,
+        coverLabel: texts.coverFuture,
+      };
   return {
     hasBike,
-    titleTop: hasBike ? texts.titleRentedTop : texts.titleNoBikeTop,
-    titleBottom: hasBike ? bikeName : texts.titleNoBikeBottom,
+    ...(hasBike
+      ? { titleTop: texts.titleRentedTop, titleBottom: bikeName, coverLabel: texts.coverWaiting }
+      : withoutBike),
     bikeSub: bike ? bikeSubline(bike) : '',
     verified: me.verified,
     covered: !hasBike || !me.verified,
-    coverLabel: hasBike ? texts.coverWaiting : texts.coverFuture,
     modelKey: own3dKey(tariff?.id ?? null),
     battery: hasBike && me.battery,
     hero: rent && heroCounter(rent),

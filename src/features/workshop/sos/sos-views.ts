@@ -40,10 +40,13 @@ export function coordsText(geo: SosGeo): string {
   }
 }
 
-export const sosRows = (person: SosPerson, geo: SosGeo, startedAt: number) => [
+/** A profile that an earlier run kept can't tell that there is no bike. */
+export const sosRows = (person: SosPerson, geo: SosGeo, startedAt: number, isKept = false) => [
   { label: ru.sos.rowName, value: person.name },
   { label: ru.sos.rowPhone, value: formatRussianMobile(person.phone) },
-  { label: ru.sos.rowBike, value: person.bike ?? ru.sos.noBike },
+  ...(person.bike === null && isKept
+    ? []
+    : [{ label: ru.sos.rowBike, value: person.bike ?? ru.sos.noBike }]),
   { label: ru.sos.rowCoords, value: coordsText(geo) },
   { label: ru.sos.rowTime, value: fmtDayMonthTime(new Date(startedAt)) },
   { label: ru.sos.rowRecipients, value: ru.sos.recipients },

@@ -153,6 +153,7 @@ function OrdersFailure({ text }: { text: string }) {
   return (
     <View style={styles.pickFooter}>
       <DarkButton title={ru.common.retry} onPress={() => void orders.load()} />
+      <Text style={[styles.line, styles.centred]}>{texts.unknownHint}</Text>
       <ErrorLine text={text} style={[styles.line, styles.centred]} />
     </View>
   );

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useUnknown } from '@/core/use-unknown';
 import { riderFineViews } from '@/features/workshop/fines/rider-fine-views';
 import { ru } from '@/i18n';
 import { Card } from '@/ui/display/cards';
@@ -10,7 +11,10 @@ import { riderFines, useRiderFines } from '../rider-fines';
 export function RiderFineCards() {
   const { danger } = useTheme();
   const fines = useRiderFines((state) => state.items);
+  const isUnknown = useUnknown(useRiderFines((state) => state.status));
   useFresh(riderFines);
+
+  if (isUnknown) return <AppText variant="hint">{ru.wallet.finesUnknown}</AppText>;
 
   return riderFineViews(fines).map(({ id, unitText, items, totalText, statusText }) => (
     <Card key={id} style={[styles.card, { borderColor: danger }]}>

@@ -1,3 +1,4 @@
+import { useRetry } from '@/core/use-retry';
 import { ru } from '@/i18n';
 import { BellIcon } from '@/ui/navigation/header-icons';
 import { openScreen } from '@/ui/navigation/open-screen';
@@ -10,6 +11,11 @@ export function FeedBell() {
   const unread = useStaffFeed((state) => state.unread);
   const badge = badgeText(unread);
   useOnFocus(staffFeed.load);
+  // Later failures may be those of a read, and their words must stand.
+  useRetry(
+    useStaffFeed(({ status, error }) => (status === 'error' ? error : null)),
+    staffFeed.retry,
+  );
 
   return (
     <BadgeButton

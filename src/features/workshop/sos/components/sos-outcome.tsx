@@ -70,6 +70,7 @@ export function SosSent({ onClose }: OutcomeProps) {
 
 function CallData() {
   const me = useProfile((state) => state.me);
+  const isKept = useProfile((state) => state.isKept);
   const geo = useSos((state) => state.geo);
   const startedAt = useSos((state) => state.startedAt);
   if (me === null || startedAt === null) return null;
@@ -80,7 +81,7 @@ function CallData() {
         <AppText variant="eyebrow">{ru.sos.dataLabel}</AppText>
         <CopyButton label={ru.sos.copy} text={shareText(person, geo)} doneText={ru.sos.copied} />
       </View>
-      <InfoTable rows={sosRows(person, geo, startedAt)} style={styles.table} />
+      <InfoTable rows={sosRows(person, geo, startedAt, isKept)} style={styles.table} />
     </Card>
   );
 }
