@@ -43,8 +43,8 @@ test.each([
   ['half a minute fast', 30_000],
 ])('a phone that is %s tells the time after one answer', (_, error) => {
   const { call, pass, wrongBy } = createPhone(error);
-  call();
-  expect(Math.abs(wrongBy())).toBeLessThanOrEqual(1_100);
+  call({ there: 14_000 });
+  expect(Math.abs(wrongBy() + 550)).toBeLessThanOrEqual(550);
   const before = wrongBy();
   pass(HOUR);
   call();

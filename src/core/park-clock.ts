@@ -3,7 +3,7 @@ import type { KeyValueStore } from '@/platform/storage/storage.types';
 import { quietly } from './quietly';
 
 /** The park's servers differ a little, and a clock that keeps jumping is worse than a small error. */
-const TOLERANCE_MS = 5_000;
+export const TOLERANCE_MS = 5_000;
 /** `Date` names whole seconds. */
 const GRAIN_MS = 1_000;
 const STORAGE_KEY = 'tavo.clockOffset';
@@ -30,8 +30,15 @@ export function createParkClock({
   /** The park's time at one moment; null until it is known. */
   let known: { time: number; at: ReturnType<typeof moment> } | null = null;
   let keptOffset = 0;
+  const listeners = new Set<() => void>();
 
   const now = () => (known ? Math.round(known.time + since(known.at)) : phoneNow());
+
+  function setTo(time: number) {
+    const isJump = Math.abs(time - now()) > TOLERANCE_MS;
+    known = { time, at: moment() };
+    if (isJump) for (const listener of [...listeners]) listener();
+  }
 
   /** Call it as a request leaves; what it returns takes the headers of the park's answer. */
   function ask() {
@@ -42,10 +49,10 @@ export function createParkClock({
       if (Number.isNaN(earliest) || isFromCache) return;
       const latest = earliest + GRAIN_MS + since(sent);
       const expected = now();
-      const possible = Math.min(Math.max(expected, earliest), latest);
-      const isRight = Math.abs(possible - expected) <= TOLERANCE_MS;
-      known = { time: isRight ? expected : possible, at: moment() };
-      keepOffset(known.time - known.at.phone);
+      const isRight = expected >= earliest - TOLERANCE_MS && expected <= latest + TOLERANCE_MS;
+      // Ahead of the park, "now" would be a plan for the future there.
+      setTo(isRight ? expected : earliest);
+      keepOffset(now() - phoneNow());
     };
   }
 
@@ -60,9 +67,14 @@ export function createParkClock({
     const offset = Number(await quietly(() => storage.getItem(STORAGE_KEY)));
     if (known || !Number.isFinite(offset)) return;
     keptOffset = offset;
-    const at = moment();
-    known = { time: at.phone + offset, at };
+    setTo(phoneNow() + offset);
   }
 
-  return { now, ask, restore };
+  /** Calls `listener` whenever the clock was put right; gives back the way to stop. */
+  function onSet(listener: () => void): () => void {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  }
+
+  return { now, ask, restore, onSet };
 }

@@ -105,6 +105,7 @@ describe('days typed by staff', () => {
   test('29 February waits for no leap year', () => {
     expect(parsePromiseDay('29.2', park('2028-02-01T10:00'))).toBe(park('2028-02-29T12:00'));
     expect(parsePromiseDay('29.2', park('2028-03-01T10:00'))).toBeNull();
+    expect(parsePromiseDay('29.2', park('2027-12-01T10:00'))).toBe(park('2028-02-29T12:00'));
   });
 
   test('a day without a year counts from the park’s year', () => {

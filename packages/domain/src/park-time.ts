@@ -126,7 +126,7 @@ function parkMidnight(year: number, month: number, day: number): number | null {
   return exists ? midnight - NSK_OFFSET_MS : null;
 }
 
-/** Reads "5.3" or "05.03.2026". Without a year it is the next such day, today included. */
+/** Reads "5.3" or "05.03.2026". Without a year it is that day of this year or, once past, the next. */
 function parseNskDay(text: string, now: number): number | null {
   const parts = /^(\d{1,2})\.(\d{1,2})(?:\.(\d{4}))?$/.exec(text.trim());
   if (!parts) return null;
@@ -135,8 +135,8 @@ function parseNskDay(text: string, now: number): number | null {
   if (parts[3] !== undefined) return parkMidnight(Number(parts[3]), month, day);
   const year = parkFields(now).getUTCFullYear();
   const thisYear = parkMidnight(year, month, day);
-  if (thisYear === null || thisYear >= nskDayStart(now)) return thisYear;
-  return parkMidnight(year + 1, month, day);
+  const isAhead = thisYear !== null && thisYear >= nskDayStart(now);
+  return isAhead ? thisYear : parkMidnight(year + 1, month, day);
 }
 
 /** The day a rider promises to pay, as noon of that day. */

@@ -8,12 +8,14 @@ import { createNetworkStatus } from './network-status';
 let answer: RequestListener;
 const server = createServer((incoming, response) => answer(incoming, response));
 
+const setClock = vi.fn();
+const clock = { ask: () => setClock };
 let request: Request;
 let reach: ReturnType<typeof createNetworkStatus>;
 
 function createClient(transport?: typeof fetch) {
   const { port } = server.address() as AddressInfo;
-  return createApiClient({ baseUrl: `http://127.0.0.1:${port}`, reach, fetch: transport });
+  return createApiClient({ baseUrl: `http://127.0.0.1:${port}`, reach, clock, fetch: transport });
 }
 
 beforeEach(async () => {
@@ -194,15 +196,12 @@ describe('no whole answer counts as no network', () => {
 });
 
 test('only a record of the park sets the clock', async () => {
-  const setClock = vi.fn();
-  const { port } = server.address() as AddressInfo;
-  const baseUrl = `http://127.0.0.1:${port}`;
-  const ask = createApiClient({ baseUrl, reach, clock: { ask: () => setClock } });
   const bodies = ['<html>Войдите в сеть</html>', '{"login":"http://portal"}', '{"id":"a"}'];
   const heard = [];
   for (const body of bodies) {
+    setClock.mockClear();
     answer = (_, response) => void response.end(body);
-    await ask<{ id: string }>('/any', { keys: ['id'] }).catch(() => {});
+    await request<{ id: string }>('/any', { keys: ['id'] }).catch(() => {});
     heard.push(setClock.mock.calls.length);
   }
   expect(heard).toEqual([0, 0, 1]);

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useStore } from 'zustand';
 import { ADS_CONSENT_URL, CONSENT_URL } from '@/config';
+import { parkNow } from '@/core/park-now';
 import { quietly } from '@/core/quietly';
 import { useAction } from '@/core/use-action';
 import {
@@ -45,7 +46,7 @@ export function ConsentUpdateSheet({ onTabs }: { onTabs: boolean }) {
   const isVisible =
     isRead &&
     (onTabs || isRequested) &&
-    needsConsentUpdate(accepted, CONSENT_VERSIONS.pdn, putOff, Date.now());
+    needsConsentUpdate(accepted, CONSENT_VERSIONS.pdn, putOff, parkNow());
 
   // Accepting changes the consents, but not what the sheet says while it closes.
   const [asked, setAsked] = useState(consents);
@@ -124,7 +125,7 @@ function usePostponement() {
   }, []);
 
   function postpone() {
-    const now = Date.now();
+    const now = parkNow();
     setState({ isRead: true, postponedAt: now });
     void quietly(() =>
       defaultStorage.setItem(POSTPONED_KEY, postponeMark(CONSENT_VERSIONS.pdn, now)),

@@ -7,6 +7,7 @@ import { useStore } from 'zustand';
 import { offlineCache, remember, restore } from '@/core/cache/cache';
 import { networkStatus } from '@/core/http/network-status';
 import { request } from '@/core/http/request';
+import { parkNow } from '@/core/park-now';
 import { onRiderSignIn, resetOnSignOut } from '@/core/session/on-session-change';
 import { session } from '@/core/session/session';
 import { appState } from '@/platform/app-state/app-state';
@@ -45,8 +46,8 @@ let resumedAt = 0;
 
 export function refreshProfileOnResume() {
   const { role } = session.store.getState();
-  if (!refreshOnResume(appState.current(), role, resumedAt, Date.now())) return;
-  resumedAt = Date.now();
+  if (!refreshOnResume(appState.current(), role, resumedAt, parkNow())) return;
+  resumedAt = parkNow();
   void profile.refresh();
 }
 

@@ -1,10 +1,12 @@
 import { resolveHiddenLines } from '@tavo/domain/bikes';
+import { MINUTE_MS } from '@tavo/domain/park-time';
 import { useLocalSearchParams } from 'expo-router';
 import { type ReactNode, useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { API_URL } from '@/config';
 import type { LoadedState } from '@/core/loaded-store';
 import { messageFor } from '@/core/messages';
+import { useNow } from '@/core/use-now';
 import { useRetry } from '@/core/use-retry';
 import { canOrderMore } from '@/features/catalog/orders/order-views';
 import { orders, useOrders } from '@/features/catalog/orders/orders';
@@ -54,7 +56,8 @@ export function CatalogScreen() {
   });
   const selectedIndex = activeIndex(models, draft.modelId);
   const model = models[selectedIndex] ?? null;
-  const now = thisMinute();
+  // What can be booked changes by the minute: within one, all that follows from it stays the same.
+  const now = Math.floor(useNow(MINUTE_MS) / MINUTE_MS) * MINUTE_MS;
   const days = useMemo(() => pickupDayChips(now), [now]);
   const view = bookingView({
     draft,
@@ -147,9 +150,6 @@ const header = <CatalogHeader onBack={close} />;
 const isPending = (status: LoadedState['status']) => status === 'idle' || status === 'loading';
 
 const wholeState = (state: OrdersState) => state;
-
-/** What can be booked changes by the minute: within one, all that follows from it stays the same. */
-const thisMinute = () => Math.floor(Date.now() / 60_000) * 60_000;
 
 function useShownModels() {
   const prices = usePrices();

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { parkNow } from '@/core/park-now';
 import { peekResumeDraft, setResumeDraft, takeResumeDraft } from '@/core/resume/resume';
 import { session } from '@/core/session/session';
 import { firstOpenDay } from '@/features/catalog/orders/pickup-days';
@@ -52,7 +53,7 @@ function newDraft(models: readonly PickerModel[]): BookingDraft {
   return {
     modelId: models[0]?.id ?? null,
     term: 'week',
-    startDate: firstOpenDay(Date.now()),
+    startDate: firstOpenDay(parkNow()),
     pickupSlot: null,
     extraBattery: false,
     helmet: true,

@@ -14,6 +14,7 @@ it.each([
   [ru.orders.stockTaken, refusal('invalid', 'out_of_stock', 'extraBattery')],
   [ru.orders.stockTaken, refusal('invalid', 'invalid')],
   [ru.orders.hintStale, refusal('invalid', 'invalid', 'startDate')],
+  [ru.picker5.slotOver, refusal('invalid', 'invalid', 'pickupSlot')],
   [ru.orders.failed, noAnswer],
   [ru.orders.failed, new TypeError()],
 ])('%s', (text, error) => {

@@ -11,6 +11,9 @@ export function orderFailure(error: unknown): string {
   if (error.code === 'rate_limited') return orders.tooMany;
   if (hasField(error, 'availability_unknown')) return orders.stockUnknown;
   if (isGone(error)) return orders.stockTaken;
+  if (error.fields.every(({ field }) => field === 'pickupSlot') && error.fields.length > 0) {
+    return ru.picker5.slotOver;
+  }
   return error.code === 'invalid' ? orders.hintStale : orders.failed;
 }
 

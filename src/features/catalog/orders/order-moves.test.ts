@@ -1,7 +1,14 @@
 import { nskMoment } from '@tavo/domain/park-time';
 import { expect, it } from 'vitest';
 import { WEDNESDAY_MORNING } from '../booking/catalog-testing';
-import { moveDays, moveDraftOf, movePatch, moveSlots, moveWithDay } from './order-moves';
+import {
+  moveDays,
+  moveDraftOf,
+  movePatch,
+  moveSlots,
+  moveStillOpen,
+  moveWithDay,
+} from './order-moves';
 
 const wednesdayAt = (hour: number) => nskMoment('2026-03-11', hour * 60);
 const order = { startDate: '2026-03-11', pickupSlot: '12:00-15:00' };
@@ -25,6 +32,12 @@ it('drops a window that has passed on the chosen day', () => {
   const draft = { day: '2026-03-12', slot: '12:00-15:00' };
   expect(moveWithDay(draft, '2026-03-13', wednesdayAt(16)).slot).toBe('12:00-15:00');
   expect(moveWithDay(draft, '2026-03-11', wednesdayAt(16)).slot).toBeNull();
+});
+
+it('forgets a day and a window that pass while the sheet is open', () => {
+  const draft = { day: '2026-03-11', slot: '12:00-15:00' };
+  const hours = [14, 15, 24].map((hour) => moveStillOpen(draft, wednesdayAt(hour)));
+  expect(hours).toEqual([draft, { day: '2026-03-11', slot: null }, { day: null, slot: null }]);
 });
 
 it('sends day and window together, and only when one of them moved', () => {

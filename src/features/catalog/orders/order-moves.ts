@@ -1,4 +1,5 @@
 import type { RiderOrder } from '@tavo/contract/schemas/orders';
+import { isPickupDayOpen } from '@tavo/domain/pickup-slots';
 import { pickupDayChips, pickupSlotChips, slotForDay } from './pickup-days';
 
 /** Where an order is moved to: a park day and a pickup window. */
@@ -26,6 +27,12 @@ export function moveDraftOf({ startDate, pickupSlot = null }: Pickup, now: numbe
 
 export function moveWithDay(draft: MoveDraft, day: string, now: number): MoveDraft {
   return { day, slot: slotForDay(draft.slot, day, now) };
+}
+
+/** What of the draft can still be had: its sheet may stand open over midnight. */
+export function moveStillOpen({ day, slot }: MoveDraft, now: number): MoveDraft {
+  const isOpen = day !== null && isPickupDayOpen(day, now);
+  return isOpen ? { day, slot: slotForDay(slot, day, now) } : { day: null, slot: null };
 }
 
 /** Null while the draft is incomplete or says what the order says. */

@@ -2,6 +2,7 @@ import { setStringAsync } from 'expo-clipboard';
 import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { type FlatList, StyleSheet, type View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { parkNow } from '@/core/park-now';
 import { ru } from '@/i18n';
 import { ErrorLine } from '@/ui/display/error-line';
 import { useKeyboardInset } from '@/ui/screens/keyboard-inset';
@@ -123,7 +124,7 @@ function Chat(props: ChatViewProps) {
     run(
       texts.saveFailed,
       async () => {
-        if (!editable(target, Date.now())) return setError(texts.editTooLate);
+        if (!editable(target, parkNow())) return setError(texts.editTooLate);
         const edit = await props.change(() => editChatText(chatBase, target.id, text.trim()));
         setEdits((earlier) => ({ ...earlier, [target.id]: edit }));
         onDone();
@@ -161,7 +162,7 @@ function Chat(props: ChatViewProps) {
     }
     const copy = { label: texts.copy, icon: 'copy', onPress: () => copyText(bubble.text) } as const;
     const edit = { label: texts.edit, icon: 'edit', onPress: () => startEdit(bubble) } as const;
-    return editable(bubble, Date.now()) ? [copy, edit] : [copy];
+    return editable(bubble, parkNow()) ? [copy, edit] : [copy];
   }
 
   return (

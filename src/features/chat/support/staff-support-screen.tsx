@@ -1,3 +1,4 @@
+import { parkNow } from '@/core/park-now';
 import { useLoad } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
@@ -14,7 +15,7 @@ const texts = ru.support226;
 export function StaffSupportScreen() {
   const me = useSupportMe();
   const threads = useLoad(loadAgentThreads, useWhileFocused(useSupportTick()));
-  const now = new Date();
+  const now = new Date(parkNow());
 
   return (
     <SupportPage title={texts.agentTitle}>

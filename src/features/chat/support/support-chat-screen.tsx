@@ -1,4 +1,5 @@
 import { SUPPORT_PATHS } from '@tavo/contract/support';
+import { parkNow } from '@/core/park-now';
 import { ru } from '@/i18n';
 import { ChatView } from '../conversation/chat-view';
 import { useConversation } from '../conversation/use-conversation';
@@ -9,7 +10,7 @@ import { statusText, supportItems } from './support-views';
 export function SupportChatScreen() {
   const me = useSupportMe();
   const { view, messages } = useConversation(supportChat);
-  const now = new Date();
+  const now = new Date(parkNow());
   return (
     <ChatView
       {...view}

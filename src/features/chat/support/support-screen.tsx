@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { messageFor } from '@/core/messages';
+import { parkNow } from '@/core/park-now';
 import { useLoad } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { PanelButton, PrimaryButton } from '@/ui/controls/buttons';
@@ -29,7 +30,7 @@ export function SupportScreen() {
         <View style={styles.status}>
           <OnlineBadge {...onlineLabel(me)} />
           <AppText variant="hint" style={styles.sentence}>
-            {statusText(me, Date.now())}
+            {statusText(me, parkNow())}
           </AppText>
         </View>
         {me !== null && me.unread > 0 && (

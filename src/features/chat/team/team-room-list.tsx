@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useLiveTick } from '@/core/live/ticks';
+import { parkNow } from '@/core/park-now';
 import { useLoad } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
@@ -24,7 +25,7 @@ export function TeamRoomList() {
       )}
       <ThreadList
         load={list}
-        rows={data ? teamRoomRows(data.rooms, new Date()) : undefined}
+        rows={data ? teamRoomRows(data.rooms, new Date(parkNow())) : undefined}
         failedText={ru.team222.loadFailed}
         emptyText=""
         onOpen={(room) => openScreen({ pathname: '/staff-team/[room]', params: { room } })}

@@ -1,5 +1,6 @@
 import type { PublicContent } from '@tavo/contract/schemas/content';
 import type { StoreApi } from 'zustand/vanilla';
+import { parkNow } from '@/core/park-now';
 
 /** A timer set for longer fires at once. */
 const LONGEST_TIMER_MS = 2_147_483_647;
@@ -15,12 +16,12 @@ export function followBanners(store: StoreApi<{ items: readonly PublicContent[] 
     clearTimeout(timer);
     const firstEnd = Math.min(...store.getState().items.map(endOf));
     if (firstEnd === Infinity) return;
-    const wait = Math.max(0, firstEnd - Date.now());
+    const wait = Math.max(0, firstEnd - parkNow());
     timer = setTimeout(removeEnded, Math.min(wait, LONGEST_TIMER_MS));
   }
 
   function removeEnded() {
-    const now = Date.now();
+    const now = parkNow();
     const { items } = store.getState();
     const left = items.filter((item) => endOf(item) > now);
     if (left.length < items.length) store.setState({ items: left });

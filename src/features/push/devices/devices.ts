@@ -1,6 +1,7 @@
 import { useEffect, useMemo } from 'react';
 import { useStore } from 'zustand';
 import { subscribeDeviceEvents } from '@/core/live/device-bus';
+import { parkNow } from '@/core/park-now';
 import { session } from '@/core/session/session';
 import type { AuthContext } from '@/core/session/session-state';
 import { forceCurrentPushRegistration } from '@/features/push/registration/push';
@@ -28,7 +29,7 @@ function createDevicesDependencies(context: AuthContext): DevicesDependencies {
     },
     signOut: session.signOut,
     registerPushAgain: forceCurrentPushRegistration,
-    now: () => Date.now(),
+    now: parkNow,
   };
 }
 

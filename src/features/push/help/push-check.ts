@@ -1,5 +1,6 @@
 import { useStore } from 'zustand';
 import { request } from '@/core/http/request';
+import { parkNow } from '@/core/park-now';
 import { session } from '@/core/session/session';
 import { createPushApi } from '@/features/push/registration/push-api';
 import { createPushCheck } from './push-check-store';
@@ -9,6 +10,6 @@ export const {
   store: pushCheck,
   runPushCheck,
   ackPush,
-} = createPushCheck({ api: createPushApi(request), session, now: () => Date.now() });
+} = createPushCheck({ api: createPushApi(request), session, now: parkNow });
 
 export const usePushCheck = () => useStore(pushCheck);

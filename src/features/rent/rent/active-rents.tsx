@@ -1,5 +1,7 @@
 import type { MirrorRent } from '@tavo/contract/schemas/staff';
+import { MINUTE_MS } from '@tavo/domain/park-time';
 import { StyleSheet, View } from 'react-native';
+import { useNow } from '@/core/use-now';
 import { ru } from '@/i18n';
 import { Inset } from '@/ui/display/cards';
 import { SectionLabel, StatusBadge } from '@/ui/display/labels';
@@ -10,7 +12,7 @@ import { UnitsList } from './units-list';
 
 /** For the staff: what a client has out right now. */
 export function ActiveRents({ rents }: { rents: readonly MirrorRent[] }) {
-  const rows = activeRents(rents, Date.now());
+  const rows = activeRents(rents, useNow(MINUTE_MS));
   return (
     <View style={[styles.section, { borderTopColor: useTheme().border }]}>
       <SectionLabel style={styles.label}>{ru.rents221.title}</SectionLabel>

@@ -39,7 +39,7 @@ export const EMPTY_BROADCAST: BroadcastForm = {
   repeatEveryHours: 24,
 };
 
-export function broadcastProblem(form: BroadcastForm, now = Date.now()): string | null {
+export function broadcastProblem(form: BroadcastForm, now: number): string | null {
   if (form.title.trim() === '') return ru.broadcasts.needTitle;
   if (form.text.trim() === '') return ru.broadcasts.needText;
   if (form.advertising === null) return ru.broadcasts.needKind;
@@ -53,7 +53,7 @@ export function broadcastProblem(form: BroadcastForm, now = Date.now()): string 
 
 /** The recipients don't depend on the time, so a wrong one doesn't stop their count. */
 export const canPreview = (form: BroadcastForm) =>
-  broadcastProblem({ ...form, when: 'now' }) === null;
+  broadcastProblem({ ...form, when: 'now' }, 0) === null;
 
 /** Null sends at once. The presets go by the device's clock, a typed time by the park's. */
 export function sendAtOf(when: SendWhen, now: number, customAt = ''): number | null {

@@ -1,3 +1,4 @@
+import { parkNow } from '@/core/park-now';
 import { useLoadOf } from '@/core/use-load';
 import { useSettled } from '@/core/use-settled';
 import { ru } from '@/i18n';
@@ -11,7 +12,7 @@ const PREVIEW_DELAY_MS = 600;
 /** How many the form would reach. Never a count that was asked for another form. */
 export function usePreviewLine(form: BroadcastForm): string | null {
   const body = canPreview(form)
-    ? broadcastBody({ ...form, when: 'now', repeatCount: 1 }, Date.now())
+    ? broadcastBody({ ...form, when: 'now', repeatCount: 1 }, parkNow())
     : null;
   const wanted = body && JSON.stringify(body);
   const asked = useSettled(wanted, PREVIEW_DELAY_MS);

@@ -15,7 +15,7 @@ const texts = ru.staffOrderCard;
 export const riderName = ({ rider }: StaffOrder): string => rider?.name ?? texts.riderGone;
 
 /** Rounds at every step: 59 min 40 s is an hour, 36 hours are two days. */
-export function agoText(at: number, now = Date.now()): string {
+export function agoText(at: number, now: number): string {
   const minutes = Math.max(0, Math.round((now - at) / MINUTE_MS));
   if (minutes < 1) return texts.justNow;
   if (minutes < 60) return texts.minAgo(minutes);
@@ -25,7 +25,7 @@ export function agoText(at: number, now = Date.now()): string {
   return days === 1 ? texts.yesterday : texts.daysAgo(days);
 }
 
-export function orderAgoLine({ createdAt }: StaffOrder, now = Date.now()): string {
+export function orderAgoLine({ createdAt }: StaffOrder, now: number): string {
   return texts.createdAgo(fmtStamp(new Date(createdAt)), agoText(createdAt, now));
 }
 

@@ -1,6 +1,7 @@
 import type { UnitNote, UpdateUnitNoteRequest } from '@tavo/contract/schemas/workshop';
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { parkNow } from '@/core/park-now';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 import { PickRow } from '@/ui/controls/pick-row';
@@ -35,7 +36,7 @@ export const NoteCard = memo(function NoteCard({ note, onChanged }: NoteCardProp
   const { gold, accentInk, danger, success } = useTheme();
   const [mode, setMode] = useState<Mode>('idle');
   const { busy, run, toast } = useStep();
-  const view = noteView(note, Date.now());
+  const view = noteView(note, parkNow());
 
   function patch(body: UpdateUnitNoteRequest | null, successText: string, mayClose = () => true) {
     const { id, unitId } = note;

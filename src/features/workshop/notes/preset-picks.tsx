@@ -1,4 +1,5 @@
 import { MINUTE_MS, nskDateTimeText } from '@tavo/domain/park-time';
+import { parkNow } from '@/core/park-now';
 import { useNow } from '@/core/use-now';
 import { ChipStrip } from '@/ui/controls/chip-strip';
 import type { TimerPreset } from './timer-presets';
@@ -20,7 +21,7 @@ export function PresetPicks(props: PresetPicksProps) {
   const presets = presetsAt(useNow(MINUTE_MS));
 
   function press({ key, at }: TimerPreset) {
-    const pressed = at === chosen ? at : presetsAt(Date.now()).find((one) => one.key === key)?.at;
+    const pressed = at === chosen ? at : presetsAt(parkNow()).find((one) => one.key === key)?.at;
     if (pressed !== undefined) onPick(pressed);
   }
 

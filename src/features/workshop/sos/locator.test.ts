@@ -19,6 +19,8 @@ function phone(changes: Partial<LocationService> = {}) {
     lastKnownPosition: async () => null,
     currentPosition: async () => at(55),
     ownPositions: fails,
+    phoneNow: () => Date.now(),
+    parkNow: () => Date.now(),
     ...changes,
   });
   return { locator, requestPermission };
@@ -51,6 +53,40 @@ test("a call's lookup opens no dialog, and takes the late answer to the open one
   locator.askAhead();
   expect(await locator.locateUnasked()).toMatchObject({ status: 'granted' });
   expect(requestPermission).toHaveBeenCalledOnce();
+});
+
+const HOUR = 3_600_000;
+const MINUTE = 60_000;
+
+test.each([
+  { phone: 'an hour slow', error: -HOUR, age: 50 * MINUTE, lat: 55 },
+  { phone: 'an hour slow', error: -HOUR, age: 50 * MINUTE, current: never, lat: undefined },
+  { phone: 'four hours fast', error: 4 * HOUR, age: MINUTE, lat: 55 },
+  { phone: 'four hours fast', error: 4 * HOUR, age: MINUTE, current: never, lat: 50 },
+  { phone: 'four hours fast', error: 4 * HOUR, age: MINUTE, current: fails, lat: 50 },
+])('a phone $phone that was at 50 $age ms ago is at $lat', async (row) => {
+  vi.useFakeTimers({ now: Date.now() });
+  onTestFinished(() => void vi.useRealTimers());
+  const { current = async () => at(55) } = row;
+  const known = async () => at(50, 12, row.age);
+  const phoneNow = () => Date.now() + row.error;
+  const watch = (onPosition: (position: ReturnType<typeof at>) => void) => {
+    void current().then(onPosition, () => {});
+    return () => {};
+  };
+  const ways = [
+    phone({ phoneNow, lastKnownPosition: known, currentPosition: current }),
+    phone({
+      phoneNow,
+      lastKnownPosition: fails,
+      ownPositions: async () => ({ lastKnown: known, watch }),
+    }),
+  ];
+  const located = Promise.all(ways.map(({ locator }) => locator.locate()));
+  await vi.advanceTimersByTimeAsync(10_000);
+  for (const place of await located) {
+    expect(place).toMatchObject(row.lat ? { lat: row.lat } : { status: 'timeout' });
+  }
 });
 
 test.each([

@@ -22,14 +22,18 @@ export interface LocationService {
   currentPosition(): Promise<Position>;
   /** What the phone finds by itself; loads code. */
   ownPositions(): Promise<Positions>;
+  phoneNow(): number;
+  parkNow(): number;
 }
 
 /** Such a last known position stands for the current one. */
-export const STILL_HERE = { maxAge: 120_000, requiredAccuracy: 200 };
+const STILL_HERE = { ageMs: 120_000, accuracyM: 200 };
 
 /** Google's services tell the last known position at once: it costs them no search. */
 const KNOWN_TIMEOUT_MS = 1500;
 const POSITION_TIMEOUT_MS = 10_000;
+/** How long a new position may take while an old one is at hand: the call leaves 8 s after its start. */
+const NEWER_TIMEOUT_MS = 5_000;
 
 /** Nothing that it offers fails. */
 export function createLocator(service: LocationService) {
@@ -61,14 +65,26 @@ export function createLocator(service: LocationService) {
   async function findPosition(): Promise<Position | 'late'> {
     try {
       const known = await inTime(service.lastKnownPosition(), KNOWN_TIMEOUT_MS);
-      if (known === null) return await service.currentPosition();
-      if (known !== 'late') return known;
+      if (known !== 'late') return await newestOf(known, service.currentPosition);
     } catch {
       // No services, like silence.
     }
     const own = await service.ownPositions();
-    const known = await own.lastKnown();
-    return known && isStillHere(known) ? known : nextOf(own);
+    return newestOf(await own.lastKnown(), () => nextOf(own));
+  }
+
+  /**
+   * Satellites stamp a position with the true time, masts and Wi-Fi with the phone's: only what is
+   * fresh by both clocks is surely so. What the park's alone calls fresh is better than none.
+   */
+  async function newestOf(
+    known: Position | null,
+    current: () => Promise<Position | 'late'>,
+  ): Promise<Position | 'late'> {
+    if (!known || !isStillHere(known, service.parkNow())) return current();
+    if (isStillHere(known, service.phoneNow())) return known;
+    const newer = await quietly(() => inTime(current(), NEWER_TIMEOUT_MS));
+    return newer === null || newer === 'late' ? known : newer;
   }
 
   return {
@@ -83,10 +99,9 @@ export function createLocator(service: LocationService) {
   };
 }
 
-function isStillHere({ coords, timestamp }: Position): boolean {
-  const { maxAge, requiredAccuracy } = STILL_HERE;
-  const isAccurate = coords.accuracy !== null && coords.accuracy <= requiredAccuracy;
-  return isAccurate && Date.now() - timestamp <= maxAge;
+function isStillHere({ coords, timestamp }: Position, now: number): boolean {
+  const isAccurate = coords.accuracy !== null && coords.accuracy <= STILL_HERE.accuracyM;
+  return isAccurate && Math.abs(now - timestamp) <= STILL_HERE.ageMs;
 }
 
 async function nextOf({ watch }: Positions): Promise<Position | 'late'> {

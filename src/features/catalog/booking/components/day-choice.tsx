@@ -1,5 +1,6 @@
 import { memo, useCallback } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { parkNow } from '@/core/park-now';
 import { type PickupDayChip, slotForDay } from '@/features/catalog/orders/pickup-days';
 import { CellStrip } from '@/ui/controls/cell-strip';
 import { PressableScale } from '@/ui/controls/pressable-scale';
@@ -22,7 +23,7 @@ export const DayChoice = memo(function DayChoice({ days, picked, margin, change 
       change((draft) => ({
         ...draft,
         startDate: day,
-        pickupSlot: slotForDay(draft.pickupSlot, day, Date.now()),
+        pickupSlot: slotForDay(draft.pickupSlot, day, parkNow()),
       })),
     [change],
   );

@@ -1,8 +1,9 @@
 import type { RiderOrder } from '@tavo/contract/schemas/orders';
 import { rubText } from '@tavo/domain/money';
+import { MINUTE_MS } from '@tavo/domain/park-time';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { parkNow } from '@/core/park-now';
+import { useNow } from '@/core/use-now';
 import { ru } from '@/i18n';
 import { GhostButton, PrimaryButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
@@ -11,7 +12,7 @@ import { AppSheet, SheetActions } from '@/ui/sheets/sheet';
 import { useArePricesKnown } from '../../prices/prices';
 import { changedDraft, draftPatch, editedTotal } from '../edit-draft';
 import { EditDraftFields } from '../edit-draft-fields';
-import { moveDraftOf, movePatch } from '../order-moves';
+import { moveDraftOf, movePatch, moveStillOpen } from '../order-moves';
 import type { OrderEditing } from '../use-order-editing';
 import { MoveFields } from './move-fields';
 
@@ -21,12 +22,12 @@ const { orders226: texts } = ru;
 export function OrderEditSheet({ editing }: { editing: OrderEditing }) {
   const { edit, isOpen, busy, close, update } = editing;
   const arePricesKnown = useArePricesKnown();
+  const now = useNow(MINUTE_MS);
   if (!edit) return null;
   const { order } = edit;
 
   if (edit.kind === 'move') {
-    const now = parkNow();
-    const draft = edit.draft ?? moveDraftOf(order, now);
+    const draft = edit.draft ? moveStillOpen(edit.draft, now) : moveDraftOf(order, now);
     const body = movePatch(order, draft);
     return (
       <SaveSheet

@@ -1,4 +1,5 @@
 import { useLiveTick } from '@/core/live/ticks';
+import { parkNow } from '@/core/park-now';
 import { useLoad } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { openScreen } from '@/ui/navigation/open-screen';
@@ -9,7 +10,7 @@ import { threadRow } from '../park-views';
 
 export function ChatThreadList() {
   const threads = useLoad(loadThreads, useWhileFocused(useLiveTick('chat.updated')));
-  const now = new Date();
+  const now = new Date(parkNow());
   return (
     <ThreadList
       load={threads}

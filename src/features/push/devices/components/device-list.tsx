@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { messageFor } from '@/core/messages';
+import { parkNow } from '@/core/park-now';
 import { useSession } from '@/core/session/session';
 import type { AuthContext } from '@/core/session/session-state';
 import { ProfileSettingsHeader } from '@/features/account/settings/profile-settings-header';
@@ -42,7 +43,7 @@ export function DeviceList({ context }: { context: AuthContext }) {
   return (
     <>
       <ListScreen
-        rows={deviceRows(state, Date.now())}
+        rows={deviceRows(state, parkNow())}
         gap={12}
         renderRow={(row) => (
           <DeviceCard

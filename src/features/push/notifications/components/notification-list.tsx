@@ -1,6 +1,7 @@
 import type { Notification } from '@tavo/contract/schemas/notifications';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { parkNow } from '@/core/park-now';
 import { ru } from '@/i18n';
 import { GhostButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
@@ -68,7 +69,7 @@ export function NotificationList({
           {unreadOnly ? texts.unreadEmpty : texts.empty}
         </AppText>
       )}
-      {feedCards(shown, new Date()).map((card) => (
+      {feedCards(shown, new Date(parkNow())).map((card) => (
         <NotificationCard key={card.id} {...card} onPress={() => open(card.id)} />
       ))}
       {failedAtFoot && <FeedFailure />}

@@ -1,5 +1,6 @@
 import type { Notification } from '@tavo/contract/schemas/notifications';
 import { StyleSheet, View } from 'react-native';
+import { parkNow } from '@/core/park-now';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
@@ -12,7 +13,7 @@ interface OpenedNotificationProps {
 }
 
 export function OpenedNotification({ notification, onBack }: OpenedNotificationProps) {
-  const { title, text, time } = feedCard(notification, new Date());
+  const { title, text, time } = feedCard(notification, new Date(parkNow()));
   return (
     <View style={styles.page}>
       <TextButton inline title={ru.common.back} onPress={onBack} />

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { parkNow } from '@/core/park-now';
 import { bannerOf } from '@/features/content/publications/banner';
 import { content, useContent } from '@/features/content/publications/content';
 import { HomeStories } from '@/features/content/stories/home-stories';
@@ -9,7 +10,7 @@ import { brand, fonts, radii } from '@/ui/theme/tokens';
 
 /** The stories and the banner. A story that was seen draws only this anew, not the bike below. */
 export function ParkNews() {
-  const banner = useContent(({ items }) => bannerOf(items));
+  const banner = useContent(({ items }) => bannerOf(items, parkNow()));
   return (
     <>
       <HomeStories />

@@ -1,6 +1,8 @@
+import type { BroadcastBody } from '@tavo/contract/schemas/broadcasts';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { isUnanswered } from '@/core/http/api-error';
+import { parkNow } from '@/core/park-now';
 import { useSendOnce } from '@/core/send-once';
 import { useAction } from '@/core/use-action';
 import { useDraft } from '@/core/use-draft';
@@ -20,11 +22,18 @@ import { BroadcastFields } from './broadcast-fields';
 
 const texts = ru.staffSettings2;
 
+interface Question {
+  isOpen: boolean;
+  text: string;
+  /** What the text promises; null for "at once". */
+  sendAt: number | null;
+}
+
 export function NewBroadcast({ onChanged }: { onChanged: () => Promise<void> }) {
   const { accentInk } = useTheme();
   const [form, setForm, clear] = useDraft(EMPTY_BROADCAST);
   // The sheet keeps its text while it closes over the emptied form.
-  const [question, setQuestion] = useState({ isOpen: false, text: '' });
+  const [question, setQuestion] = useState<Question>({ isOpen: false, text: '', sendAt: null });
   const { busy, run } = useAction();
   const once = useSendOnce();
   const preview = usePreviewLine(form);
@@ -32,14 +41,28 @@ export function NewBroadcast({ onChanged }: { onChanged: () => Promise<void> }) 
   const close = () => setQuestion((asked) => ({ ...asked, isOpen: false }));
 
   function ask() {
-    const problem = broadcastProblem(form);
-    if (problem) showToast(problem, 'error');
-    else setQuestion({ isOpen: true, text: broadcastConfirmText(form) });
+    const now = parkNow();
+    const problem = broadcastProblem(form, now);
+    if (problem) return showToast(problem, 'error');
+    const { sendAt = null } = broadcastBody(form, now);
+    setQuestion({ isOpen: true, text: broadcastConfirmText(form), sendAt });
   }
 
-  async function send() {
-    const now = Date.now();
-    const broadcast = await createBroadcast(once, broadcastBody(form, now), now);
+  function confirm() {
+    if (!question.isOpen) return;
+    const now = parkNow();
+    const body = broadcastBody(form, now);
+    // A typed time that has passed meanwhile would mean "at once", or the next year.
+    if (form.when === 'custom' && body.sendAt !== question.sendAt) {
+      close();
+      showToast(ru.broadcasts220.customBad, 'error');
+    } else {
+      void run(() => send(body, now), { onFailure });
+    }
+  }
+
+  async function send(body: BroadcastBody, now: number) {
+    const broadcast = await createBroadcast(once, body, now);
     clear(form);
     close();
     showToast(broadcastSentToast(broadcast));
@@ -72,7 +95,7 @@ export function NewBroadcast({ onChanged }: { onChanged: () => Promise<void> }) 
         text={question.text}
         confirmTitle={texts.send}
         busy={busy}
-        onConfirm={() => question.isOpen && void run(send, { onFailure })}
+        onConfirm={confirm}
         onCancel={close}
       />
     </Card>

@@ -1,5 +1,6 @@
 import { CONTENT_KINDS, CONTENT_LIMITS } from '@tavo/domain/content';
 import { StyleSheet, View } from 'react-native';
+import { parkJustNow } from '@/core/park-now';
 import { useSendOnce } from '@/core/send-once';
 import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
@@ -40,7 +41,7 @@ export function NewItemForm() {
   const isBanner = form.kind === 'banner';
 
   const publish = () => {
-    const now = Date.now();
+    const now = parkJustNow();
     return save(() => createContentItem(once, formBody(form, now), now), texts.published);
   };
 

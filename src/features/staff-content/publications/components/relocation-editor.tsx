@@ -3,6 +3,7 @@ import type { AdminContent } from '@tavo/contract/schemas/content';
 import { CONTENT_LIMITS, RELOCATION_LIMITS } from '@tavo/domain/content';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { parkJustNow } from '@/core/park-now';
 import { useSendOnce } from '@/core/send-once';
 import { useSession } from '@/core/session/session';
 import { RelocationNewsView } from '@/features/content/relocation/relocation-news-view';
@@ -55,7 +56,7 @@ function RelocationFields({ item }: { item?: AdminContent }) {
   const problem = relocationProblem(form);
 
   function send() {
-    const now = Date.now();
+    const now = parkJustNow();
     const body = relocationBody(form, now);
     return item ? updateContentItem(item.id, body) : createContentItem(once, body, now);
   }

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { parkNow } from '@/core/park-now';
 import { useLoadOf } from '@/core/use-load';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppSheet } from '@/ui/sheets/sheet';
@@ -25,7 +26,7 @@ export interface OpenList {
 async function loadRows(list?: SummaryList): Promise<SummaryRow[] | null> {
   if (!list) return null;
   if (list === 'repairs') return repairHistoryRows((await fetchSummaryRepairs()).items);
-  return summaryClientRows((await fetchSummaryList(list)).items, list, Date.now());
+  return summaryClientRows((await fetchSummaryList(list)).items, list, parkNow());
 }
 
 export function SummarySheet({ open, onClose }: { open: OpenList | null; onClose: () => void }) {

@@ -1,6 +1,7 @@
 import type { FineDecisionRequest } from '@tavo/contract/schemas/intake';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { parkNow } from '@/core/park-now';
 import { useDraft } from '@/core/use-draft';
 import { ru } from '@/i18n';
 import { PanelButton } from '@/ui/controls/buttons';
@@ -21,7 +22,7 @@ export function PromiseForm({ busy, onDecide }: PromiseFormProps) {
   const [isRefused, setRefused] = useState(false);
 
   function sendTyped() {
-    const body = unpaidDecision(day, Date.now());
+    const body = unpaidDecision(day, parkNow());
     setRefused(body === null);
     if (body) onDecide(body, () => clear(day));
   }

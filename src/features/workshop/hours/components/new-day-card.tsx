@@ -1,9 +1,10 @@
 import type { WorkshopDayRequest } from '@tavo/contract/schemas/workshop-hours';
-import { nskDayKey } from '@tavo/domain/park-time';
+import { MINUTE_MS, nskDayKey } from '@tavo/domain/park-time';
 import { EXCEPTION_NOTE_MAX } from '@tavo/domain/workshop-hours';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDraft } from '@/core/use-draft';
+import { useNow } from '@/core/use-now';
 import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { CellStrip } from '@/ui/controls/cell-strip';
@@ -29,8 +30,10 @@ const KINDS = [
 ] as const;
 
 export function NewDayCard({ disabled, busy, onAdd }: NewDayCardProps) {
-  const today = nskDayKey(Date.now());
-  const [chosen, setChosen] = useState(today);
+  const today = nskDayKey(useNow(MINUTE_MS));
+  const [picked, setPicked] = useState(today);
+  // The card may stand open over midnight.
+  const chosen = picked < today ? today : picked;
   const [kind, setKind] = useState<(typeof KINDS)[number]['key']>('off');
   const [span, setSpan] = useState({ openMin: 10 * 60, closeMin: 17 * 60 });
   const [note, setNote, clearNote] = useDraft('');
@@ -49,7 +52,7 @@ export function NewDayCard({ disabled, busy, onAdd }: NewDayCardProps) {
               key={day}
               label={label}
               selected={day === chosen}
-              onPress={() => setChosen(day)}
+              onPress={() => setPicked(day)}
               style={{ minWidth }}
             />
           )}

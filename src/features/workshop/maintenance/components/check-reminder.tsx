@@ -1,6 +1,7 @@
 import { nskDateTimeText, parseTimerInput } from '@tavo/domain/park-time';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { parkNow } from '@/core/park-now';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
@@ -30,7 +31,7 @@ export function CheckReminder({ remindAt, onChange }: CheckReminderProps) {
   }
 
   function takeTyped() {
-    const at = typed.trim() === '' ? remindAt : parseTimerInput(typed, Date.now());
+    const at = typed.trim() === '' ? remindAt : parseTimerInput(typed, parkNow());
     setIsUnreadable(at === null);
     if (at !== null) onChange(at);
   }

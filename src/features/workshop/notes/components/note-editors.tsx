@@ -3,6 +3,7 @@ import { nskDateTimeText, parseTimerInput } from '@tavo/domain/park-time';
 import { UNIT_NOTE_TEXT_MAX } from '@tavo/domain/unit-notes';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { parkNow } from '@/core/park-now';
 import { useDraft } from '@/core/use-draft';
 import { ru } from '@/i18n';
 import { DangerButton, PanelButton, TextButton } from '@/ui/controls/buttons';
@@ -116,7 +117,7 @@ export function TimerEditor(editor: EditorProps) {
   }
 
   function remindAtTyped() {
-    const at = parseTimerInput(typed, Date.now());
+    const at = parseTimerInput(typed, parkNow());
     setIsBad(at === null);
     if (at !== null) remind(at, typed);
   }
