@@ -13,6 +13,8 @@ const NEWS_MAX_AGE_MS = 30 * MINUTE_MS;
 
 export interface LastCall {
   startedAt: number;
+  /** The park's record of it is younger than this. */
+  since: number;
   /** When it was last tried. */
   sentAt: number;
   /** The park has it. */
@@ -68,8 +70,8 @@ export function createLastCall(storage: KeyValueStore, now: () => number) {
       await (loading ??= read());
       return store.getState().call;
     },
-    begin: (startedAt: number) =>
-      put({ startedAt, sentAt: startedAt, hasArrived: false, isRead: false }),
+    begin: (startedAt: number, since: number) =>
+      put({ startedAt, since, sentAt: startedAt, hasArrived: false, isRead: false }),
     change,
     clear: () => put(null),
     /** For an app that has been open since. */
@@ -90,10 +92,10 @@ function aged(call: LastCall, now: number): LastCall | null {
 
 function parse(text: string | null): LastCall | null {
   try {
-    const { startedAt, sentAt, hasArrived, isRead } = recordOf(JSON.parse(text ?? 'null'));
-    return typeof startedAt === 'number' && typeof sentAt === 'number'
-      ? { startedAt, sentAt, hasArrived: hasArrived === true, isRead: isRead === true }
-      : null;
+    const { startedAt, since = startedAt, sentAt, ...flags } = recordOf(JSON.parse(text ?? 'null'));
+    if (![startedAt, since, sentAt].every(Number.isFinite)) return null;
+    const { hasArrived = false, isRead = false } = flags;
+    return { startedAt, since, sentAt, hasArrived, isRead } as LastCall;
   } catch {
     return null;
   }

@@ -9,7 +9,7 @@ import { createSos, freshStatus } from './sos-store';
 const HERE = { status: 'granted', lat: 55, lon: 83, accuracyM: 12 } as const;
 const WITH_PLACE = { geoStatus: 'granted', lat: 55, lon: 83, accuracyM: 12 };
 const NO_PLACE = { geoStatus: 'timeout' };
-const CALL = { id: 'a', status: 'new' } as RiderSos;
+const CALL = { id: 'a', status: 'new', createdAt: 0 } as RiderSos;
 const ARRIVED = { ...CALL, ...WITH_PLACE, status: 'accepted' };
 const LOST = { phase: 'failed', geo: HERE };
 const MINUTE = 60_000;
@@ -222,6 +222,17 @@ test('a call whose answer got lost counts as sent once the park lists it, and is
   expect([state().phase, bodies().length]).toEqual(['sent', 2]);
 });
 
+test('a call of a moment ago does not pass for one that got lost', async () => {
+  const { api, sos, state } = startCall(0);
+  const first = { ...ARRIVED, createdAt: Date.now() + 3000 } as RiderSos;
+  api.send.mockResolvedValueOnce(first).mockImplementation(noAnswer);
+  api.mine.mockResolvedValue(pageOf(first));
+  await pass(4000);
+  sos.start(true);
+  await pass(3000);
+  expect(state().phase).toBe('failed');
+});
+
 test.each([
   ['after 5 s', () => {}, 5000],
   [
@@ -275,7 +286,7 @@ test.each<[Partial<LastCall>, () => Promise<RiderSosPage>, string, boolean | und
 ])(
   'the next start tells only news of a page that was closed: %o',
   async (left, mine, phase, isRead) => {
-    const call = { startedAt: Date.now(), sentAt: Date.now(), isRead: true, ...left };
+    const call = { startedAt: Date.now(), since: 0, sentAt: Date.now(), isRead: true, ...left };
     const app = startApp(0, new Map([['tavo.sos', JSON.stringify(call)]]));
     app.api.mine.mockImplementation(mine);
     void app.sos.resume();

@@ -17,7 +17,7 @@ const TICK_MS = 1000;
 /** How long it looks for a call whose answer got lost. */
 const LOOK_UP_MS = 5000;
 /** What we know of the park's clock is never quite right. */
-const CLOCKS_APART_MS = MINUTE_MS;
+const CLOCKS_APART_MS = 10_000;
 /** Calls of one rider that lie no further apart are about one emergency. */
 const EMERGENCY_MS = 30 * MINUTE_MS;
 
@@ -109,11 +109,11 @@ export function createSos(dependencies: Dependencies) {
   });
 
   function start(confirmed: boolean) {
-    const { phase } = getState();
+    const { phase, sos } = getState();
     if (!confirmed || phase === 'counting' || phase === 'sending') return;
     dropCall();
     const startedAt = now();
-    lastCall.begin(startedAt);
+    lastCall.begin(startedAt, Math.max(startedAt - CLOCKS_APART_MS, sos?.createdAt ?? 0));
     setState({ ...NO_CALL, phase: 'counting', startedAt, geo: { status: 'loading' } });
     // Android runs no timer while the app is paused: behind a lock screen the count would stand.
     waiting = { stopTimer: schedule(tick, TICK_MS), stopListening: onLeaveForeground(sendNow) };
@@ -190,17 +190,14 @@ export function createSos(dependencies: Dependencies) {
   }
 
   function takeLatest(items: readonly RiderSos[]) {
-    const { sos, startedAt } = getState();
+    const { sos } = getState();
     if (sos) return setState({ sos: freshStatus(sos, items) });
-    const arrived = items.find(
-      ({ createdAt }) => startedAt !== null && createdAt > startedAt - CLOCKS_APART_MS,
-    );
+    const { call } = lastCall.store.getState();
+    const arrived = items.find(({ createdAt }) => call && createdAt > call.since);
     if (!arrived) return;
     stopWaiting();
     // He may have closed the page that called it lost.
-    if (!lastCall.store.getState().call?.hasArrived) {
-      lastCall.change({ hasArrived: true, isRead: false });
-    }
+    if (!call?.hasArrived) lastCall.change({ hasArrived: true, isRead: false });
     const latest = freshStatus(arrived, items);
     setState({ phase: 'sent', sos: latest, geo: placeOf(arrived), error: null });
   }
