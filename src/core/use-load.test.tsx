@@ -99,6 +99,15 @@ test('fresh data may be merged into what is shown', async () => {
   expect(shown()).toEqual(['ready', 'ab', null]);
 });
 
+test('news that overtake every load don’t hide that the park keeps silent', async () => {
+  const { end, fail, rerender, shown } = openScreen();
+  rerender({ key: 'b' });
+  await fail(0, 'no answer');
+  expect(shown()).toEqual(['error', null, 'no answer']);
+  await end(1, 'of b');
+  expect(shown()).toEqual(['ready', 'of b', null]);
+});
+
 test('a load without a tick follows a stream that opens anew', async () => {
   const { end, shown } = openScreen();
   await end(0, 'old');

@@ -101,8 +101,15 @@ export function useLoadOf<T>(
       }));
     } catch (error) {
       settle((held) => withFailure(held, error));
+      // News that come faster than answers would have the screen say "loading" for ever.
+      if (own !== newestLoad.current && isMounted.current && latest.current.subject === of)
+        change(of, (held) => (held.shown.status === 'loading' ? withFailure(held, error) : held));
     }
   }, [change]);
+
+  const retry = useCallback(() => {
+    if (!isLoading.current) void load();
+  }, [load]);
 
   const reload = useCallback(async () => {
     if (!isMounted.current) return;
@@ -137,6 +144,6 @@ export function useLoadOf<T>(
   }, [subject, tick, readyTick, load]);
 
   const { shown, failure } = all.subject === subject ? all.held : NOTHING_YET;
-  useRetry(failure, load);
+  useRetry(failure, retry);
   return { ...shown, reload, updateData };
 }
