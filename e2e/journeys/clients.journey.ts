@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { BLACKLIST_PATHS } from '@tavo/contract/blacklist';
+import { CHAT_PATHS } from '@tavo/contract/chat';
 import { ME_PATHS } from '@tavo/contract/me';
 import { ORDER_PATHS } from '@tavo/contract/orders';
 import { ADMIN_PATHS } from '@tavo/contract/staff';
@@ -10,7 +11,7 @@ import { stopClock } from '../support/clock';
 import { holdAnswers } from '../support/hold-answers';
 import { button, sheet } from '../support/locators';
 import { expect, type Park, test, WEDNESDAY_MORNING } from '../support/park';
-import { callAs, signedIn } from '../support/sign-in';
+import { callAs, openListening, signedIn } from '../support/sign-in';
 
 const TECHNICIAN = '9130000003';
 const MANAGER = '9130000004';
@@ -253,6 +254,31 @@ test('a deleted rider is thrown out and stays outside while on the blacklist', a
   await expect(entry).toBeHidden();
   await button(rider, 'Получить код по СМС').click();
   await expect(rider.getByRole('heading', { name: 'Код из СМС' })).toBeVisible();
+});
+
+test("a deleted client leaves a colleague's card, talk, inbox and bell", async ({
+  page: card,
+  otherPage: talk,
+  park,
+}) => {
+  await register(park);
+  const id = await riderIdOf(park, NEWCOMER);
+  await callAs(park, NEWCOMER, CHAT_PATHS.mine, { text: 'Где вы?' });
+  await openListening(card, park, MANAGER, `/staff-client/${id}`);
+  await cardStands(card);
+  await openListening(talk, park, MANAGER, '/staff-chats');
+  await talk.getByRole('button', { name: NAME }).click();
+  const field = talk.getByRole('textbox', { name: 'Сообщение' });
+  await field.fill('На');
+
+  await callAs(park, OWNER, BLACKLIST_PATHS.deleteRider(id, false), undefined, 'DELETE');
+  await expect(card.getByText(/^Не найдено/)).toBeVisible();
+  await expect(button(card, 'Написать')).toBeHidden();
+  await expect(talk.getByText(/Не найдено/)).toBeVisible();
+  await expect(field).toBeHidden();
+  await button(talk, 'Назад').click();
+  await expect(talk.getByRole('radio', { name: 'Клиенты · 3' })).toBeVisible();
+  await expect(talk.getByText('Где вы?')).toBeHidden();
 });
 
 test.describe('a deletion that ends late', () => {

@@ -41,7 +41,10 @@ export async function callAs(
   const call = async (how: string, to: string, input?: object, accessToken = '') => {
     const answer = await fetch(`${park.url}/api${to}`, {
       method: how,
-      headers: { 'content-type': 'application/json', authorization: `Bearer ${accessToken}` },
+      headers: {
+        ...(input && { 'content-type': 'application/json' }),
+        authorization: `Bearer ${accessToken}`,
+      },
       body: JSON.stringify(input),
     });
     if (!answer.ok) throw new Error(`${to}: ${await answer.text()}`);

@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { ApiError } from './http/api-error';
 import { countLiveEvent } from './live/ticks';
 import { useLoad, useLoadOf } from './use-load';
 
@@ -169,4 +170,13 @@ test('nothing of one subject is ever shown under another', async () => {
     'issued: error null',
     'cancelled: loading null',
   ]);
+});
+
+test('a record that the park has deleted leaves the screen', async () => {
+  const { end, fail, reload, shown } = openScreen();
+  await end(0, 'client');
+  await reload();
+  const gone = new ApiError(404, 'not_found');
+  await fail(1, gone);
+  expect(shown()).toEqual(['error', null, gone]);
 });

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { isUnanswered } from './http/api-error';
+import { isGone, isUnanswered } from './http/api-error';
 import { useLiveTick } from './live/ticks';
 import { useRetry } from './use-retry';
 
@@ -37,6 +37,8 @@ const ready = <T>(data: T): LoadState<T> => ({ status: 'ready', data, error: nul
 
 /** Most failures are made up for within a second: above data that stand, a line would only flicker. */
 function withFailure<T>({ shown: { data }, failure: earlier }: Held<T>, failure: unknown): Held<T> {
+  // What the park has deleted must not stay on screen, with buttons that can only fail.
+  if (isGone(failure)) return { failure, shown: { status: 'error', data: null, error: failure } };
   const isShown = data === null || earlier !== null || !isUnanswered(failure);
   return { failure, shown: isShown ? { status: 'error', data, error: failure } : ready(data) };
 }

@@ -37,6 +37,9 @@ export function isUnanswered(error: unknown): boolean {
   return error instanceof ApiError && (error.status === 0 || error.status >= 500);
 }
 
+/** The record has been deleted, or never was. */
+export const isGone = (error: unknown) => error instanceof ApiError && error.status === 404;
+
 export function isUnauthorized(error: unknown): boolean {
   return error instanceof ApiError && error.status === 401;
 }

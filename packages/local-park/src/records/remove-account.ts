@@ -1,5 +1,5 @@
 import type { Park } from '../park';
-import { tellStaffOfRider } from '../telling/events';
+import { tellStaffOfRider, toStaff } from '../telling/events';
 import type { Account } from './accounts';
 
 /** Ends the account's sign-ins and lets every area forget it. The audit and the CRM keep theirs. */
@@ -14,4 +14,5 @@ export function removeAccount(park: Park, account: Account) {
   park.accounts.remove(account);
   park.sessions.endAllOf(account);
   tellStaffOfRider(park, account.id);
+  park.events.send(toStaff, 'feed.updated');
 }

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { ApiError, type FieldError } from '@/core/http/api-error';
 import { ru } from '@/i18n';
-import { emailChanged, emailPatch, formErrorsFor } from './profile-form';
+import { deletionFailureText, emailChanged, emailPatch, formErrorsFor } from './profile-form';
 
 const refused = (...fields: FieldError[]) =>
   new ApiError(400, 'invalid', undefined, undefined, fields);
@@ -33,4 +33,9 @@ it('removes an e-mail that was emptied, and saves only what changed', () => {
   expect(emailChanged('', 'a@b.ru')).toBe(true);
   expect(emailPatch(' ')).toEqual({ ok: true, patch: { email: null } });
   expect(emailPatch('a@b')).toEqual({ ok: false, error: ru.profile.emailInvalid });
+});
+
+it('tells staff why their card stays', () => {
+  expect(deletionFailureText(new ApiError(409, 'staff'))).toMatch(/^Это служебная карточка/);
+  expect(deletionFailureText(new ApiError(409, 'open_fine'))).toMatch(/штраф/);
 });

@@ -32,6 +32,12 @@ export function formErrorsFor(error: unknown): FormErrors {
 /** For an action that has no fields to show a failure at. */
 export const formFailureText = (error: unknown) => formErrorsFor(error).form ?? ru.errors.unknown;
 
+/** A colleague who looks at the app as a rider has a card that only the park removes. */
+export const deletionFailureText = (error: unknown) =>
+  error instanceof ApiError && error.code === 'staff'
+    ? ru.staffBatchRiders.deleteStaff
+    : formFailureText(error);
+
 function fieldText({ field, code, message }: FieldError): [keyof FormErrors, string] {
   if (field === 'email') return ['email', ru.profile.emailInvalid];
   if (field !== 'name') return ['form', ru.errors.unknown];

@@ -35,6 +35,8 @@ export interface ChatViewProps {
   items: readonly ChatItem[];
   status: ConversationState<unknown>['status'];
   loadError: string | null;
+  /** Nobody is there any more to write to. */
+  isGone: boolean;
   hasMore: boolean;
   loadingMore: boolean;
   sending: boolean;
@@ -179,7 +181,7 @@ function Chat(props: ChatViewProps) {
           isLoading={status === 'idle' || status === 'loading'}
           loadError={props.loadError}
           emptyText={props.emptyText}
-          onRetry={props.onRetry}
+          onRetry={props.isGone ? undefined : props.onRetry}
         />
       ) : (
         <MessageList
@@ -195,19 +197,21 @@ function Chat(props: ChatViewProps) {
           openPhoto={openPhoto}
         />
       )}
-      <Composer
-        ref={composer}
-        chatBase={chatBase}
-        busy={busy}
-        isWriting={isWriting}
-        sending={sending}
-        error={error ?? props.sendError}
-        hidesError={layer?.kind === 'photo'}
-        onSend={sendText}
-        onSaveEdit={saveEdit}
-        onCancelEdit={() => setError(null)}
-        onPhoto={sendPhoto}
-      />
+      {!props.isGone && (
+        <Composer
+          ref={composer}
+          chatBase={chatBase}
+          busy={busy}
+          isWriting={isWriting}
+          sending={sending}
+          error={error ?? props.sendError}
+          hidesError={layer?.kind === 'photo'}
+          onSend={sendText}
+          onSaveEdit={saveEdit}
+          onCancelEdit={() => setError(null)}
+          onPhoto={sendPhoto}
+        />
+      )}
       {layer?.kind === 'menu' && (
         <MessageActionsMenu
           anchor={{

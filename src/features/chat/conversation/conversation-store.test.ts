@@ -230,6 +230,17 @@ describe('sending', () => {
   });
 });
 
+it('a talk ends with its client, at the latest when an answer to him is refused', async () => {
+  const { chat, state, page, send } = setUp(5);
+  await chat.open();
+  const gone = new ApiError(404, 'not_found');
+  send.mockRejectedValueOnce(gone);
+  page.mockRejectedValue(gone);
+  await chat.send('text');
+  await settled();
+  expect(state()).toMatchObject({ status: 'error', items: [], error: gone });
+});
+
 it("one thread's late page and repeated send never reach the thread opened meanwhile", async () => {
   const renewed = deferred<void>();
   const firstPage = deferred<void>();

@@ -1,5 +1,5 @@
 import { createStore } from 'zustand/vanilla';
-import { type ApiError, asApiError } from '@/core/http/api-error';
+import { type ApiError, asApiError, isGone } from '@/core/http/api-error';
 import { READY_EVENT } from '@/core/live/events';
 import type { Session } from '@/core/session/create-session';
 import { createEchoes } from './echoes';
@@ -124,6 +124,8 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
   }
 
   function keepFailure(run: Generation, error: unknown) {
+    // With whom it was is deleted, and the talk with him.
+    if (isGone(error)) update(run, { status: 'error', items: [], nextCursor: null });
     update(run, {
       status: getState().status === 'ready' ? 'ready' : 'error',
       error: asApiError(error),
@@ -380,6 +382,7 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
         return true;
       } catch (error) {
         update(run, { sending: false, sendError: sendFailureText(error) });
+        if (run === current && isGone(error)) void reload();
         return false;
       }
     },

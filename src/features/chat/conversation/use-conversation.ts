@@ -1,6 +1,7 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useLayoutEffect } from 'react';
 import { useStore } from 'zustand';
+import { isGone } from '@/core/http/api-error';
 import { messageFor } from '@/core/messages';
 import { useLasting } from '@/core/use-lasting';
 import { useRetry } from '@/core/use-retry';
@@ -47,6 +48,7 @@ function useShown<Message extends Dated>(
     view: {
       status,
       loadError: failure && `${ru.staffBatchChat.loadFailed}. ${messageFor(failure)}`,
+      isGone: isGone(error),
       hasMore: nextCursor !== null,
       loadingMore,
       sending,

@@ -1,4 +1,5 @@
 import type { Area } from '../../area';
+import { toStaff } from '../../telling/events';
 import { chatControls } from './controls';
 import { chatLogs } from './message-log';
 import { riderChatRoutes, staffChatRoutes } from './park-routes';
@@ -10,5 +11,7 @@ export const chats = {
   routes: [riderChatRoutes, staffChatRoutes, teamChatRoutes],
   seed: seedChats,
   controls: chatControls,
-  forget: (park, { id }) => void chatLogs(park).delete(threadKey(id)),
+  forget(park, { id }) {
+    if (chatLogs(park).delete(threadKey(id))) park.events.send(toStaff, 'chat.updated', { id });
+  },
 } satisfies Area;

@@ -125,3 +125,12 @@ it('deletes a rider with his notes, bookings and calls, frees the booked bike an
   expect(park.audit[0]).toMatchObject({ action: 'rider.delete', riderId: orlov.id });
   expect((await list(ORLOV)).items).toMatchObject([{ hasApp: false, rent: 'rent' }]);
 });
+
+it('tells every open list of a client who is deleted', async () => {
+  const { as, listen, orlov } = await openDesk();
+  const heard = listen(MANAGER, 'staff');
+  await as(OWNER)('DELETE', BLACKLIST_PATHS.deleteRider(orlov.id, false));
+  expect(heard()).toEqual(
+    expect.arrayContaining(['rider.updated', 'chat.updated', 'feed.updated']),
+  );
+});

@@ -56,7 +56,7 @@ export function threadOf(park: Park, author: Account): Thread {
   return thread;
 }
 
-function tellOfThread(park: Park, { id, author }: Thread) {
+export function tellOfThread(park: Park, { id, author }: Thread) {
   for (const account of new Set([author, ...agents(park)])) {
     park.events.send(toAccount(account.id), 'support.updated', { id });
   }

@@ -7,14 +7,14 @@ import { ErrorLine } from '@/ui/display/error-line';
 import { KeepInView } from '@/ui/screens/keep-in-view';
 import { ConfirmSheet } from '@/ui/sheets/confirm-sheet';
 import { deleteAccount } from '../profile';
-import { formFailureText } from '../profile-form';
+import { deletionFailureText } from '../profile-form';
 
 /** The floating tab bar covers the screen's lower edge. */
 const TAB_BAR_ROOM = 100;
 
 export function DeleteAccount() {
   const [isAsking, setIsAsking] = useState(false);
-  const { busy, error, run } = useAction(formFailureText);
+  const { busy, error, run } = useAction(deletionFailureText);
 
   async function confirm() {
     await run(deleteAccount);

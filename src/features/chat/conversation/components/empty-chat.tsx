@@ -9,7 +9,8 @@ interface EmptyChatProps {
   isLoading: boolean;
   loadError: string | null;
   emptyText: string;
-  onRetry(): unknown;
+  /** Absent where it can't help. */
+  onRetry?(): unknown;
 }
 
 /** Stands in place of the list while there are no messages. */
@@ -22,7 +23,7 @@ export function EmptyChat({ isLoading, loadError, emptyText, onRetry }: EmptyCha
       ) : loadError ? (
         <>
           <ErrorLine text={loadError} style={styles.text} />
-          <TextButton title={ru.common.retry} onPress={() => void onRetry()} />
+          {onRetry && <TextButton title={ru.common.retry} onPress={() => void onRetry()} />}
         </>
       ) : (
         <AppText variant="hint" style={styles.text}>

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { isGone } from '@/core/http/api-error';
 import { messageFor } from '@/core/messages';
 import type { Loader } from '@/core/use-load';
 import { ru } from '@/i18n';
@@ -11,7 +12,9 @@ export function CardPending({ load }: { load: Omit<Loader<unknown>, 'updateData'
   return (
     <View style={styles.pending}>
       <AppText variant="hint">{hasFailed ? messageFor(load.error) : ru.common.loading}</AppText>
-      {hasFailed && <PanelButton title={ru.common.retry} onPress={() => void load.reload()} />}
+      {hasFailed && !isGone(load.error) && (
+        <PanelButton title={ru.common.retry} onPress={() => void load.reload()} />
+      )}
     </View>
   );
 }
