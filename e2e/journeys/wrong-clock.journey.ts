@@ -7,7 +7,6 @@ import { signedIn } from '../support/sign-in';
 const test = base.extend<{ thirdPage: Page }>({ thirdPage: anotherPhone });
 
 const RIDER = '9130000002';
-const TECHNICIAN = '9130000003';
 const MANAGER = '9130000004';
 
 const HALF_PAST_ONE = nskMoment('2026-03-11', 13 * 60 + 30);
@@ -103,28 +102,27 @@ async function setClocks(park: Park, now: number, ...phones: [Page, number][]) {
 test('screens that stand open over midnight speak of the new day', async ({
   page: catalog,
   otherPage: rent,
-  thirdPage: workshop,
+  thirdPage: staff,
   park,
 }) => {
   const evening = nskMoment('2026-03-11', 23 * 60 + 50);
-  await setClocks(park, evening, [catalog, 0], [rent, 0], [workshop, 0]);
+  await setClocks(park, evening, [catalog, 0], [rent, 0], [staff, 0]);
   await signedIn(catalog, park, RIDER);
   await signedIn(rent, park, RIDER);
-  await signedIn(workshop, park, TECHNICIAN);
+  await signedIn(staff, park, MANAGER);
   await Promise.all([
     catalog.goto('/catalog?modelId=u5'),
     rent.goto('/rent'),
-    workshop.goto('/workshop'),
+    staff.goto('/workshop'),
   ]);
-  const overdue = workshop.getByRole('group', { name: 'Громов' });
+  const overdue = staff.getByRole('group', { name: 'Громов' });
   await button(catalog, 'завтра').click();
   await button(catalog, '12:00–15:00').click();
   await expect(button(rent, 'Четверг, 12 марта')).toBeVisible();
   await expect(overdue).toContainText('ТО просрочено на 2 дн.');
 
   await park.control('clock', { now: evening + 11 * MINUTE_MS });
-  for (const page of [catalog, rent, workshop])
-    await page.context().clock.fastForward(11 * MINUTE_MS);
+  for (const page of [catalog, rent, staff]) await page.context().clock.fastForward(11 * MINUTE_MS);
 
   await expect(button(catalog, 'сегодня')).toHaveAttribute('aria-selected', 'true');
   await confirmBooking(catalog, 'чт 12 мар, 12:00–15:00');
@@ -132,4 +130,9 @@ test('screens that stand open over midnight speak of the new day', async ({
   await expect(overdue).toContainText('ТО просрочено на 3 дн.');
   await bookWorkshop(rent, '11:00');
   await callForHelp(rent);
+
+  await staff.goto('/staff-content');
+  await publishBanner(staff, 'Пункт закрыт');
+  await button(catalog, 'Готово').click();
+  await expect(catalog.getByText('Пункт закрыт')).toBeVisible();
 });
