@@ -141,7 +141,6 @@ test("a booking is confirmed only at the park's own prices", async ({ page, park
   await expect(confirm).toBeDisabled();
 
   await park.control('clearFaults');
-  await sheet.getByRole('button', { name: 'Повторить' }).click();
   await expect(sheet).toContainText(/Итого при получении11\s000\s₽/);
   await confirm.click();
   await expect(page.getByRole('heading', { name: 'Бронь отправлена' })).toBeVisible();

@@ -116,6 +116,12 @@ export function weeklyRentPlan(rent: ContractRent, now: number): WeeklyPlan | nu
   };
 }
 
+/** Every week of the contract is paid: the bike is the rider's, and stays so after the last day. */
+export function isPaidOff(rent: ContractRent): boolean {
+  const plan = isInstant(rent.endsAt) ? weeklyRentPlan(rent, rent.endsAt) : null;
+  return plan !== null && plan.paidWeeks === plan.totalWeeks;
+}
+
 function isPaidWeekly(payments: ContractRent['payments'], contractDays: number): boolean {
   if (contractDays <= MONTH_DAYS) return false;
   if (paymentCadence(payments) === 'week') return true;

@@ -4,7 +4,7 @@ import { bikeMaintenanceAt } from '@tavo/domain/maintenance-marks';
 import { bikeNumberFromTitle } from '@tavo/domain/model-cards';
 import { nskDaysBetween } from '@tavo/domain/park-time';
 import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
-import { debtWithBuyout, weeklyRentPlan } from '@tavo/domain/weekly-rent';
+import { debtWithBuyout, isPaidOff, weeklyRentPlan } from '@tavo/domain/weekly-rent';
 import type { Rent, RentItem } from './rents';
 
 export const sum = (amounts: readonly number[]) =>
@@ -22,9 +22,14 @@ function contractOf(rent: Rent) {
   return { ...rent, sumRub: totalRub, paidRub };
 }
 
-/** Null unless it is a running buyout. */
-export const weeklyPlanOf = (rent: Rent, now: number) =>
-  rent.ended ? null : weeklyRentPlan(contractOf(rent), now);
+/** The client owes nothing more for the bike, and keeps it. */
+export const isBoughtOut = (rent: Rent) => !rent.ended && isPaidOff(contractOf(rent));
+
+/** Null unless it is a running buyout, or one that is paid off. */
+export function weeklyPlanOf(rent: Rent, now: number) {
+  if (rent.ended) return null;
+  return weeklyRentPlan(contractOf(rent), isBoughtOut(rent) ? Math.min(now, rent.endsAt) : now);
+}
 
 export const paidUntil = (rent: Rent, now: number) =>
   weeklyPlanOf(rent, now)?.paidUntil ?? rent.endsAt;
@@ -32,7 +37,8 @@ export const paidUntil = (rent: Rent, now: number) =>
 /** In the CRM's own words; `rentStateCode` gives the rider's. */
 export function crmState(rent: Rent, now: number) {
   if (rent.ended) return rent.ended.state;
-  return nskDaysBetween(paidUntil(rent, now), now) > 0 ? 'OVERDUE' : 'IN_PROGRESS';
+  const isLate = nskDaysBetween(paidUntil(rent, now), now) > 0;
+  return isLate && !isBoughtOut(rent) ? 'OVERDUE' : 'IN_PROGRESS';
 }
 
 /** What one client's rents leave unpaid; of a buyout only the weeks that are overdue. */

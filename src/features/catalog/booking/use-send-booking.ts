@@ -11,6 +11,7 @@ import { waitlist } from '@/features/catalog/waitlist/waitlist';
 import { modelWasTaken } from '@/features/catalog/waitlist/waitlist-failure';
 import { ru } from '@/i18n';
 import type { InfoRow } from '@/ui/display/labels';
+import { quoteOf } from './booking-checks';
 import type { ReadyBooking } from './booking-view';
 
 /** The way of a complete booking over the confirmation sheet to the park. */
@@ -43,6 +44,7 @@ export function useSendBooking(ready: ReadyBooking | null, modelId: string | nul
     const { order, recap: booked, total } = booking;
     await run(
       async () => {
+        if (await hasNewPrice(booking)) return setError(ru.orders.pricesChanged);
         const { quote } = await orders.create(order);
         setRecap([...booked, ...raisedTotal(total, quote.total)]);
         setIsSheetOpen(false);
@@ -88,7 +90,13 @@ export function useSendBooking(ready: ReadyBooking | null, modelId: string | nul
   };
 }
 
-/** The park may have raised its prices since the rider read the sum that he confirmed. */
+/** Nobody tells riders of new prices, and the sheet may have been open for long. */
+async function hasNewPrice({ order, total }: ReadyBooking): Promise<boolean> {
+  await prices.load();
+  return quoteOf(order, orders.store.getState().firstRentDiscount)?.total !== total;
+}
+
+/** The park may have raised its prices in the moment of the booking. */
 function raisedTotal(confirmed: number, booked: number): InfoRow[] {
   if (booked <= confirmed) return [];
   return [{ label: ru.orders.totalLabel, value: rubText(booked), strong: true }];

@@ -3,6 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { ApiError } from '@/core/http/api-error';
 import { ru } from '@/i18n';
 import type { AppSheetProps } from '@/ui/sheets/sheet';
+import { toastStore } from '@/ui/sheets/toast-store';
 import { stock } from '../stock/stock';
 import { waitlist } from './waitlist';
 import { WaitlistButton } from './waitlist-button';
@@ -19,11 +20,12 @@ vi.mock('@/ui/sheets/sheet', () => ({
 
 it('looks at the stock again when there is nothing to wait for any more', async () => {
   vi.spyOn(waitlist, 'subscribe').mockRejectedValue(new ApiError(409, 'already_available'));
-  const refresh = vi.spyOn(stock, 'refresh').mockResolvedValue();
+  vi.spyOn(stock, 'refresh').mockResolvedValue();
   render(<WaitlistButton modelId="u2" modelName="ZEVOVO U2" />);
   fireEvent.click(screen.getByRole('button'));
   fireEvent.click(screen.getByRole('checkbox'));
   const [, join] = screen.getAllByLabelText(ru.waitlist.join);
   await act(async () => join && fireEvent.click(join));
-  expect(refresh).toHaveBeenCalled();
+  expect(stock.refresh).toHaveBeenCalled();
+  expect(toastStore.getState().text).toBe(ru.waitlist.backInStock);
 });

@@ -7,6 +7,7 @@ import { OutlineButton, PrimaryButton, TextButton } from '@/ui/controls/buttons'
 import { CheckRow } from '@/ui/controls/selection';
 import { AppText } from '@/ui/display/text';
 import { AppSheet } from '@/ui/sheets/sheet';
+import { showToast } from '@/ui/sheets/toast-store';
 import { stock } from '../stock/stock';
 import { useWaiting, waitlist } from './waitlist';
 import { isBackInStock, waitlistError } from './waitlist-failure';
@@ -39,10 +40,17 @@ export function WaitlistButton({ modelId, modelName }: WaitlistButtonProps) {
       {
         onFailure(failure) {
           setError(waitlistError(failure));
-          if (isBackInStock(failure)) void stock.refresh();
+          if (isBackInStock(failure)) void showStock();
         },
       },
     );
+
+  /** With the bike in stock, the catalog has this button no more. */
+  async function showStock() {
+    setIsOpen(false);
+    await stock.refresh();
+    if (stock.store.getState().error === null) showToast(texts.backInStock);
+  }
 
   return (
     <View style={styles.column}>

@@ -1,6 +1,6 @@
 import type { Me } from '@tavo/contract/schemas/me';
 import { expect, it } from 'vitest';
-import { bikeDue, BUYOUT, on, riderOf } from '../rent/rent-testing';
+import { bikeDue, BUYOUT, on, PAID_OFF, riderOf } from '../rent/rent-testing';
 import { bikeSpecs } from './bike-specs';
 import { homeModel } from './home-model';
 
@@ -48,6 +48,10 @@ it('invites nobody whose bookings it does not know', () => {
   };
   expect(words(true)).toEqual(['Ваш байк', 'Пока нет данных парка']);
   expect(words(false)).toEqual(['Выберите', 'Ваш будущий байк']);
+});
+
+it.each(['09-10', '11-12'])('counts no days for a paid-off bike on %s', (day) => {
+  expect(modelOf(day, PAID_OFF)).toMatchObject({ hasBike: true, hero: null, rentBar: null });
 });
 
 it.each<[string, Partial<Me>, object]>([

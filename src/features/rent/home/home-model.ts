@@ -31,6 +31,7 @@ export function homeModel(me: Me, now: number, areOrdersUnknown = false) {
   const bikeName =
     bike?.name ?? (me.bikeTitle ? unitDisplayTitle(me.bikeTitle) : texts.rentBikeUnknown);
   const rent = hasBike && me.rentStartedAt !== null ? rentModel(me, now) : null;
+  const counted = rent?.weekly?.isPaidOff ? null : rent;
   const rents = meRentsView(me.rents);
   const pending: MaintenanceTile = {
     kind: 'pending',
@@ -57,9 +58,9 @@ export function homeModel(me: Me, now: number, areOrdersUnknown = false) {
     covered: !hasBike || !me.verified,
     modelKey: own3dKey(tariff?.id ?? null),
     battery: hasBike && me.battery,
-    hero: rent && heroCounter(rent),
+    hero: counted && heroCounter(counted),
     to: rent ? maintenanceTile(rent) : pending,
-    rentBar: rent && rentBar(rent),
+    rentBar: counted && rentBar(counted),
     promoCount: PROMOS.length,
     promoWord: promoWord(PROMOS.length),
     rentUnits: rents && (rents.main || rents.parallel.length > 0) ? rents : null,

@@ -29,6 +29,16 @@ it.each([{ state: 'CLOSED' }, { state: 'in_progress' }, { state: 'OVERDUE', fact
   (more) => expect(rowsOf(more)).toEqual([]),
 );
 
+it.each([
+  [10_500, false],
+  [7000, true],
+])('of a ten-week buyout with %i ₽ paid tells after its end: overdue %s', (paidRub, overdue) => {
+  const startsAt = rent.endsAt! - 71 * DAY_MS;
+  const payments = [0, 7].map((day) => ({ at: startsAt + day * DAY_MS, amountKopecks: 0 }));
+  const terms = { startsAt, endsAt: startsAt + 70 * DAY_MS, sumRub: 10_500, paidRub, payments };
+  expect(rowsOf(terms)).toMatchObject([{ overdue }]);
+});
+
 it.each<[Partial<MirrorRent>, Partial<ActiveRentRow>]>([
   [
     {},

@@ -4,7 +4,7 @@ import { fmtShort } from '@tavo/domain/calendar';
 import { rubText } from '@tavo/domain/money';
 import { nskDaysBetween } from '@tavo/domain/park-time';
 import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
-import { weeklyRentPlan } from '@tavo/domain/weekly-rent';
+import { isPaidOff, weeklyRentPlan } from '@tavo/domain/weekly-rent';
 import { ru } from '@/i18n';
 import { parkDayOrNull } from './park-days';
 import {
@@ -36,7 +36,7 @@ export function activeRents(rents: readonly MirrorRent[], now: number): ActiveRe
       key: rent.crmId,
       what: units.length > 0 ? null : itemsText(rent.bikes),
       period: periodText(rent),
-      overdue: rent.state === 'OVERDUE' || hasEnded,
+      overdue: rent.state === 'OVERDUE' || (hasEnded && !isPaidOff(contractOf(rent))),
       paid: paidText(rent, now),
       units,
       totals: rentTotals(rent),
@@ -69,11 +69,17 @@ function periodText({ startsAt, endsAt }: MirrorRent): string | null {
   return `${side(start)} — ${side(end)}`;
 }
 
+const contractOf = ({ payments = [], totalRub, sumRub, ...rent }: MirrorRent) => ({
+  ...rent,
+  payments,
+  sumRub: totalRub ?? sumRub,
+});
+
 function paidText(rent: MirrorRent, now: number): string | null {
   if (rent.paidRub === null) return null;
   const paid = rubText(rent.paidRub);
   const due = partlyPaidDue(rent);
-  if (due !== null && weeklyRentPlan({ ...rent, payments: rent.payments ?? [] }, now)) {
+  if (due !== null && weeklyRentPlan(contractOf(rent), now)) {
     return ru.rents221.buyoutPaid(paid, rubText(due));
   }
   // The summary line under the units says it already.

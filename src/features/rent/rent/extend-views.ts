@@ -1,4 +1,4 @@
-import type { Me } from '@tavo/contract/schemas/me';
+import type { Me, RentUnit } from '@tavo/contract/schemas/me';
 import { fmtShort } from '@tavo/domain/calendar';
 import { bikeById } from '@tavo/domain/model-cards';
 import { formatPrice, rubText } from '@tavo/domain/money';
@@ -19,14 +19,21 @@ export interface ExtendSheetView {
 type Quote = Omit<ExtendSheetView, 'bike'>;
 
 /** What one more term costs, or one more week of a buyout. */
-export function extendSheetView(me: Me, { period, weekly }: RentModel): ExtendSheetView {
+export function extendSheetView(
+  me: Me,
+  { period, weekly }: RentModel,
+  arePricesKnown: boolean,
+): ExtendSheetView {
   const tariff = findBikeTariff(me.bikeId);
   const bike = tariff ? bikeById(tariff.id).name : (me.bikeTitle ?? ru.home.rentBikeUnknown);
-  const quote = weekly ? weekQuote(weekly.weekRub, period.end) : termQuote(me, period.end);
+  const quote = weekly
+    ? weekQuote(weekly.weekRub, period.end)
+    : termQuote(me, period.end, arePricesKnown);
   return { ...quote, bike: bike.toUpperCase() };
 }
 
-export function extendLabel({ total }: ExtendSheetView, { weekly }: RentModel): string {
+export function extendLabel({ total }: ExtendSheetView, { weekly }: RentModel): string | null {
+  if (weekly?.isPaidOff) return null;
   if (weekly) return total === null ? weekly221.payNoPrice : weekly221.payWithPrice(total);
   return total === null ? rent.extendNoPrice : rent.extendWithPrice(total);
 }
@@ -45,7 +52,7 @@ function weekQuote(weekRub: number | null, end: Date): Quote {
   return { title: weekly221.sheetTitle, rows, total };
 }
 
-function termQuote(me: Me, end: Date): Quote {
+function termQuote(me: Me, end: Date, arePricesKnown: boolean): Quote {
   const { rentTerm: term } = me;
   const title = rent.extendTitle;
   const unknownSum = { label: rent.extendTotal, value: prices5.extendSumUnknown };
@@ -61,7 +68,9 @@ function termQuote(me: Me, end: Date): Quote {
   // A battery with a rent of its own isn't extended with the bike.
   const battery = me.batteries?.find((extra) => extra.rent === null);
   const withBattery = me.batteries ? battery !== undefined : me.battery;
-  const quote = me.bikeId === null ? null : extendQuote(me.bikeId, term, withBattery, battery?.ah);
+  const isPriced = arePricesKnown && !holdsMore(me);
+  const quote =
+    isPriced && me.bikeId !== null && extendQuote(me.bikeId, term, withBattery, battery?.ah);
   if (!quote) return { title, rows: [...rows, unknownSum], total: null };
 
   const price = prices5.extendTariffValue(RENT_TERM_LABELS[term], formatPrice(quote.rentKopecks));
@@ -70,6 +79,15 @@ function termQuote(me: Me, end: Date): Quote {
     rows.push({ label: prices5.extendBattery, value: formatPrice(quote.batteryKopecks) });
   }
   return { title, rows, total: formatPrice(quote.totalKopecks) };
+}
+
+/** More than the one bike and the one battery that a quote covers. */
+function holdsMore({ rents, batteries = [] }: Me): boolean {
+  const units = rents?.find(({ main }) => main)?.units ?? [];
+  const count = (kind: RentUnit['kind']) =>
+    units.reduce((sum, unit) => sum + (unit.kind === kind ? unit.count : 0), 0);
+  const own = batteries.filter(({ rent: ownRent }) => ownRent === null);
+  return count('bike') > 1 || count('other') > 0 || Math.max(count('battery'), own.length) > 1;
 }
 
 function newEndRow(end: Date, term: RentTerm) {

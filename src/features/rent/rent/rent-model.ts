@@ -8,6 +8,7 @@ import {
 } from '@tavo/domain/maintenance-plan';
 import { type RentDayState, rentState } from '@tavo/domain/rent-status';
 import { nskCalendarDay } from '@tavo/domain/rent-terms';
+import { capitalize } from '@tavo/domain/text';
 import { buyoutPaymentDays } from '@tavo/domain/weekly-rent';
 import { ru } from '@/i18n';
 import { bikeMaintenancePlans, type BikePlan } from './bike-plans';
@@ -29,6 +30,8 @@ export interface WeeklyBuyout {
   contract: BuyoutContract | null;
   paidWeeks: number | null;
   totalWeeks: number | null;
+  /** Nothing is left to pay: no day of it is waited for, and none is missed. */
+  isPaidOff: boolean;
 }
 
 interface Maintenance {
@@ -60,7 +63,8 @@ export function rentModel(me: Me, now: number): RentModel | null {
   const today = nskCalendarDay(now);
   const period = rentDays(me.rentStartedAt, me.rentEndsAt);
   const weekly = me.rentWeekly ? weeklyBuyout(me.rentWeekly, period, today) : null;
-  const maintenance = maintenanceOf(me, period, today);
+  const planned = maintenanceOf(me, period, today);
+  const maintenance = weekly?.isPaidOff ? withoutPayments(planned) : planned;
   const lastDays = [
     weekly?.contract?.contractEnd ?? period.end,
     maintenance.maintenanceIfExtended ?? today,
@@ -69,7 +73,9 @@ export function rentModel(me: Me, now: number): RentModel | null {
   return {
     today,
     period,
-    state: rentState({ start: weekly?.weekStart ?? period.start, end: period.end }, today),
+    state: weekly?.isPaidOff
+      ? paidOffState(period, today)
+      : rentState({ start: weekly?.weekStart ?? period.start, end: period.end }, today),
     ...maintenance,
     firstMonth: Math.min(
       monthIndex(weekly?.contract?.contractStart ?? period.start),
@@ -101,6 +107,7 @@ export function periodEndPhrase({ period, weekly }: RentModel): string {
 
 /** What stands at the end of a rent's progress bar. */
 export function leftText({ state, period, weekly }: RentModel): string {
+  if (weekly?.isPaidOff) return capitalize(ru.buyout226.allPaid);
   switch (state.status) {
     case 'overdue':
       return ru.home.barOverdue(state.overdueDays, plural(state.overdueDays, ...ru.home.dayWords));
@@ -115,14 +122,39 @@ export function leftText({ state, period, weekly }: RentModel): string {
 
 function weeklyBuyout(weekly: RentWeekly, { start, end }: Period, today: Date): WeeklyBuyout {
   const { from, weeks } = paidStretch(start, end, today);
+  const { paidWeeks = null, totalWeeks = null } = weekly;
+  const contract = contractOf(weekly);
+  // In the last week of a contract no payment follows, paid up or not.
+  const isPaidOff =
+    contract?.nextPayment === null && (paidWeeks === null || paidWeeks === totalWeeks);
   return {
-    weekStart: from,
+    weekStart: isPaidOff ? start : from,
     stretchWeeks: weeks,
     weekRub: weekly.weekRub,
     buyoutEndsAt: parkDayOrNull(weekly.buyoutEndsAt),
-    contract: contractOf(weekly),
-    paidWeeks: weekly.paidWeeks ?? null,
-    totalWeeks: weekly.totalWeeks ?? null,
+    contract,
+    paidWeeks,
+    totalWeeks,
+    isPaidOff,
+  };
+}
+
+function paidOffState({ start }: Period, today: Date): RentDayState {
+  const daysUsed = Math.max(0, daysBetween(start, today));
+  return { status: 'active', daysUsed, daysLeft: 0, progressPercent: 100, overdueDays: 0 };
+}
+
+/** Maintenance that no payment or extension decides about. */
+function withoutPayments({ plan, bikes, ...maintenance }: Maintenance): Maintenance {
+  const during = <Planned extends MaintenancePlan>(one: Planned) => ({
+    ...one,
+    when: 'during' as const,
+  });
+  return {
+    ...maintenance,
+    plan: during(plan),
+    maintenanceIfExtended: null,
+    bikes: bikes && bikes.map((bike) => ({ ...bike, plan: during(bike.plan) })),
   };
 }
 

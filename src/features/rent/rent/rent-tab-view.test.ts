@@ -1,7 +1,7 @@
 import type { Me, MeBattery } from '@tavo/contract/schemas/me';
 import { describe, expect, it } from 'vitest';
 import { rentTab } from './rent-tab-view';
-import { bikeDue, BUYOUT, on, plain, rentOf, riderOf, unitOf } from './rent-testing';
+import { bikeDue, BUYOUT, on, PAID_OFF, plain, rentOf, riderOf, unitOf } from './rent-testing';
 
 function tabOf(more: Partial<Me>, today = '09-10') {
   const tab = rentTab(riderOf(more), on(today));
@@ -52,6 +52,8 @@ describe('one more term', () => {
       '9 100 ₽',
     ],
     ['nothing without a term', { rentTerm: null }, null],
+    ['nothing for two bikes', { rents: [rentOf({ units: [unitOf(), unitOf()] })] }, null],
+    ['nothing for two batteries', { batteries: [battery, battery] }, null],
     ['nothing without a tariff', { bikeId: null }, null],
   ])('prices %s', (_, more, total) => {
     expect(tabOf(more).extend.total).toBe(total);
@@ -82,10 +84,24 @@ it('tells how far a buyout is paid', () => {
     weeksLine: 'Оплачено 3 из 10 недель',
     extendLabel: 'Оплатить неделю · 3 500 ₽',
   });
+  // No payment day is left in the last week, but seven weeks are owed.
   const rentWeekly = { ...BUYOUT.rentWeekly, nextPaymentAt: null, weekRub: null };
-  expect(tabOf({ ...BUYOUT, rentWeekly })).toMatchObject({
-    paidLine: 'Оплачено до 22 сен · выкуп оплачен',
+  expect(tabOf({ ...BUYOUT, rentWeekly }, '11-05')).toMatchObject({
+    paidLine: 'Оплачено до 22 сен',
     extendLabel: 'Оплатить неделю',
+    overdue: true,
+  });
+});
+
+it.each(['09-10', '11-10', '11-12'])('asks for nothing more for a paid-off bike on %s', (today) => {
+  expect(tabOf({ ...PAID_OFF, bikeMaintenance: [bikeDue('11-20')] }, today)).toMatchObject({
+    range: '1 сен — 10 ноя',
+    paidLine: 'Оплачено до 10 ноя · выкуп оплачен',
+    left: 'Выкуп оплачен',
+    pct: 100,
+    overdue: false,
+    extendLabel: null,
+    calSub: 'Выкуп оплачен · плановое ТО 20 ноября',
   });
 });
 

@@ -33,7 +33,8 @@ export interface KnownRentView {
   left: string;
   pct: number;
   overdue: boolean;
-  extendLabel: string;
+  /** Null when nothing is left to pay. */
+  extendLabel: string | null;
   toBikes: MaintenanceBlockView[];
   calTitle: string;
   calSub: string;
@@ -50,14 +51,14 @@ export interface KnownRentView {
 /** `unknown`: the rider has a bike, but the park hasn't told both dates of its rent. */
 export type RentTabView = { kind: 'none' } | { kind: 'unknown' } | KnownRentView;
 
-export function rentTab(me: Me, now: number): RentTabView {
+export function rentTab(me: Me, now: number, arePricesKnown = true): RentTabView {
   if (!findBikeTariff(me.bikeId) && me.rentEndsAt === null) return { kind: 'none' };
   const model = rentModel(me, now);
   if (!model) return { kind: 'unknown' };
 
   const { period, state, weekly } = model;
   const left = leftText(model);
-  const extend = extendSheetView(me, model);
+  const extend = extendSheetView(me, model, arePricesKnown);
   const rents = meRentsView(me.rents);
   // Where the rents are listed, their units show the batteries.
   const batteries = rents ? [] : (me.batteries ?? []);
@@ -97,7 +98,7 @@ function paidLine({ weekly, period }: RentModel): string | null {
   if (!weekly?.contract) return null;
   const { nextPayment } = weekly.contract;
   const paidUntil = buyout226.paidUntil(fmtShort(period.end));
-  if (!nextPayment) return joinFacts(paidUntil, buyout226.allPaid);
+  if (!nextPayment) return joinFacts(paidUntil, weekly.isPaidOff && buyout226.allPaid);
   return joinFacts(
     paidUntil,
     buyout226.nextPayment(fmtShort(nextPayment)),

@@ -29,13 +29,13 @@ export function RentTab() {
   const me = useProfile((state) => state.me);
   const blockedHint = useOrders((state) => pickBikeBlockedHint(state.orders));
   const areOrdersKnown = useAreOrdersKnown();
-  usePrices();
+  const arePricesKnown = usePrices() !== null;
   const now = useNow(MINUTE_MS);
   useOnFocus(orders.load);
   useOnFocus(prices.load);
   if (!me) return null;
 
-  const tab = rentTab(me, now);
+  const tab = rentTab(me, now, arePricesKnown);
   return (
     <AppScreen tabBar header={<ClientHeader />}>
       <RelatedRecordSheet

@@ -49,6 +49,17 @@ export const BUYOUT = {
   },
 } satisfies Partial<Me>;
 
+/** All ten weeks are paid. */
+export const PAID_OFF = {
+  rentEndsAt: on('11-10'),
+  rentWeekly: {
+    ...BUYOUT.rentWeekly,
+    buyoutEndsAt: null,
+    nextPaymentAt: null,
+    paidWeeks: 10,
+  },
+} satisfies Partial<Me>;
+
 export function bikeDue(day: string, more: Partial<MeBikeMaintenance> = {}): MeBikeMaintenance {
   const unknown = { unitId: null, bikeTitle: null, overdueSince: null, lastDoneAt: null };
   return { ...unknown, dueAt: on(day), inDays: 0, ...more };

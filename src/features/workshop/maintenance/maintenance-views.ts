@@ -68,7 +68,16 @@ function rowOf(item: Item) {
   };
 }
 
+/** Not from the server: the bike of the checklist is no longer the client's. */
+export const BIKE_GONE = 'bike_gone';
+
+export const isWithoutRent = (error: unknown) =>
+  error instanceof ApiError && error.status === 409 && error.code === 'no_rental';
+
+export const checklistTitle = ({ title, bikeLine }: MaintenanceRow) => joinFacts(title, bikeLine);
+
 const REFUSALS = wireMap({
+  [BIKE_GONE]: ru.checklist222.bikeGone,
   no_rental: texts.noRental,
   limit_reached: texts.limit,
   not_due: extras.notDue,

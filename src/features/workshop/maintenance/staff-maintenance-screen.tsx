@@ -16,6 +16,7 @@ import { checklistBlocker, checklistRequest, initialChecklist, restOk } from './
 import { CheckCard } from './components/check-card';
 import { OpenNotes } from './components/open-notes';
 import { markMaintenanceDone } from './maintenance-calls';
+import { checklistTitle } from './maintenance-views';
 
 const texts = ru.checklist222;
 
@@ -29,20 +30,23 @@ export function StaffMaintenanceScreen() {
     <MaintenanceChecklist
       key={unitId}
       riderId={riderId}
-      unitId={unitId || null}
-      title={title || undefined}
+      opened={{ unitId: unitId || null, title: title || undefined }}
     />
   );
 }
 
 interface ChecklistProps {
   riderId: string;
-  /** Null when the rent names no bike. */
-  unitId: string | null;
-  title?: string;
+  opened: {
+    /** Null when the rent names no bike. */
+    unitId: string | null;
+    title?: string;
+  };
 }
 
-function MaintenanceChecklist({ riderId, unitId, title }: ChecklistProps) {
+function MaintenanceChecklist({ riderId, opened }: ChecklistProps) {
+  // Another one when the client's bike is changed meanwhile.
+  const [{ unitId, title }, setBike] = useState(opened);
   const [draft, setDraft] = useState(initialChecklist);
   const [note, setNote] = useState('');
   const { busy, run } = useAction();
@@ -51,15 +55,16 @@ function MaintenanceChecklist({ riderId, unitId, title }: ChecklistProps) {
   useUnfinished(MAINTENANCE_CHECKS.some(({ key }) => draft[key].state !== null));
 
   async function save() {
-    const { ok, message } = await markMaintenanceDone(
-      riderId,
-      note,
-      checklistRequest(draft),
-      unitId,
-    );
+    const result = await markMaintenanceDone(riderId, note, checklistRequest(draft), unitId);
     if (!isShown()) return;
-    showToast(message, ok ? 'ok' : 'error');
-    if (ok) closeSettings();
+    if (!result.ok) return showToast(result.message, 'error');
+    const { otherBike } = result;
+    if (otherBike) {
+      setBike({ unitId: otherBike.unitId, title: checklistTitle(otherBike) });
+      return showToast(texts.otherBike(otherBike.bikeLine, otherBike.whenText), 'error');
+    }
+    showToast(texts.saved);
+    closeSettings();
   }
 
   // The scroll position holds on to the screen's direct children: they must not share one view.
@@ -68,7 +73,7 @@ function MaintenanceChecklist({ riderId, unitId, title }: ChecklistProps) {
       <AppText variant="hint" style={styles.spaced}>
         {texts.hint}
       </AppText>
-      {unitId !== null && <OpenNotes unitId={unitId} />}
+      {unitId !== null && <OpenNotes key={unitId} unitId={unitId} />}
       {MAINTENANCE_CHECKS.map((check) => (
         <CheckCard key={check.key} check={check} entry={draft[check.key]} onChange={setDraft} />
       ))}

@@ -3,7 +3,7 @@ import { nskDayKey, nskDaysBetween } from '@tavo/domain/park-time';
 import type { Park } from '../../park';
 import type { Rider } from '../../records/accounts';
 import { clientOf } from '../../records/clients';
-import { bikesOf, debtOf, paidUntil } from '../../records/rent-figures';
+import { bikesOf, debtOf, isBoughtOut, paidUntil } from '../../records/rent-figures';
 import { rentsOf } from '../../records/rents';
 import { links } from '../referrals/records';
 
@@ -32,7 +32,9 @@ function belongs(park: Park, account: Rider, { audience, ...chosen }: Addressing
     case 'active_rent':
       return riding.length > 0;
     case 'rent_ending':
-      return riding.some((rent) => [0, 1].includes(nskDaysBetween(now, paidUntil(rent, now))));
+      return riding
+        .filter((rent) => !isBoughtOut(rent))
+        .some((rent) => [0, 1].includes(nskDaysBetween(now, paidUntil(rent, now))));
     case 'debtors':
       return debtOf(rents, now) > 0;
     case 'unverified':

@@ -7,6 +7,7 @@ import {
   bikesOf,
   crmState,
   debtOf,
+  isBoughtOut,
   mainRent,
   paidUntil,
   rentSums,
@@ -41,7 +42,7 @@ function bikeView(rent: Rent | undefined, now: number): MirrorBike | null {
     title: unitDisplayTitle(bike.title),
     modelId: bike.modelId,
     startsAt: rent.startsAt,
-    endsAt: paidUntil(rent, now),
+    endsAt: isBoughtOut(rent) ? null : paidUntil(rent, now),
     overdue: crmState(rent, now) === 'OVERDUE',
   };
 }

@@ -22,7 +22,10 @@ import { notesOf } from './notes';
 const AUDIT_SHOWN = 20;
 
 export function rentStatusOf(park: Park, me: Me, maintenanceDueAt: number | null = null) {
-  const dates = { startedAt: me.rentStartedAt, endsAt: me.rentEndsAt, maintenanceDueAt };
+  const { paidWeeks = null, totalWeeks } = me.rentWeekly ?? {};
+  const isBoughtOut = paidWeeks !== null && paidWeeks === totalWeeks;
+  const endsAt = isBoughtOut ? null : me.rentEndsAt;
+  const dates = { startedAt: me.rentStartedAt, endsAt, maintenanceDueAt };
   return rentStatusByDates(dates, park.clock.now());
 }
 

@@ -3,8 +3,13 @@ import { STAFF_FEED_PATHS } from '@tavo/contract/staff-feed';
 import { DAY_MS, HOUR_MS } from '@tavo/domain/park-time';
 import { expect, test } from 'vitest';
 import { MANAGER, OWNER, TECHNICIAN } from '../../cast/staff';
+import { profileOf } from '../../records/profile';
+import { mainRent, rentSums } from '../../records/rent-figures';
+import { addPayment, rentsOf } from '../../records/rents';
+import { found } from '../../server/refusal';
 import { addFeedItem } from '../../telling/staff-feed';
 import { openTestPark } from '../../test-park';
+import { clientList } from '../clients/client-list';
 
 test('a snapshot reads for one member, and leaves later items unread', async () => {
   const { park, as, listen } = await openTestPark();
@@ -35,6 +40,28 @@ test('each morning counts anew what is overdue, once', async () => {
   const renewed = await summaries();
   expect(renewed).toMatchObject([{ text: `Просрочено: ${await overdue()}`, unread: true }]);
   expect(renewed[0].text).not.toBe(seeded.text);
+});
+
+test('whoever has paid off his bike is late with nothing, also after the last day', async () => {
+  const { park, as, control } = await openTestPark();
+  const buyer = park.accounts.rider('9130000011');
+  const rent = found(mainRent(rentsOf(park, buyer)));
+  const lateNames = async () =>
+    (await as(MANAGER)('GET', STAFF_FEED_PATHS.overdue('rent'))).body.items.map(
+      ({ name }: { name: string }) => name,
+    );
+  const { totalRub, paidRub } = rentSums(rent);
+  await control('clock', { now: rent.endsAt + 2 * DAY_MS });
+  expect(await lateNames()).toContain(buyer.rider.name);
+
+  addPayment(park, rent, (totalRub - paidRub) * 100);
+  expect(await lateNames()).not.toContain(buyer.rider.name);
+  expect(profileOf(park, buyer)).toMatchObject({
+    rentEndsAt: rent.endsAt,
+    rentWeekly: { paidWeeks: 52, totalWeeks: 52, nextPaymentAt: null },
+    rents: [{ state: 'in_progress' }],
+  });
+  expect(clientList(park, { q: buyer.phone }).items).toMatchObject([{ rent: 'none' }]);
 });
 
 test('a technician hears nothing of the clients and their debts', async () => {

@@ -21,6 +21,8 @@ const withWholeDates = (range: string) => range.replace(/(\d) /g, '$1\u00a0');
 
 export function RentTermCard({ tab, onOpenCalendar, onExtend }: RentTermCardProps) {
   const { accentInk, text, textMuted } = useTheme();
+  // The line of what is paid says it then.
+  const isPaidOff = tab.model.weekly?.isPaidOff === true;
   const line = (words: string | null, color: string) =>
     words !== null && (
       <AppText variant="hint" color={color} style={styles.line}>
@@ -47,12 +49,14 @@ export function RentTermCard({ tab, onOpenCalendar, onExtend }: RentTermCardProp
         <BookingIcon color={accentInk} size={24} />
       </PressableScale>
       <RentProgress pct={tab.pct} overdue={tab.overdue} label={tab.left} />
-      <View style={[styles.row, styles.line]}>
-        <AppText variant="hint">{tab.used}</AppText>
-        <AppText variant="hint" color={text}>
-          {tab.left}
-        </AppText>
-      </View>
+      {!isPaidOff && (
+        <View style={[styles.row, styles.line]}>
+          <AppText variant="hint">{tab.used}</AppText>
+          <AppText variant="hint" color={text}>
+            {tab.left}
+          </AppText>
+        </View>
+      )}
       {line(tab.paidLine, text)}
       {line(tab.buyout, textMuted)}
       {line(tab.weeksLine, textMuted)}
@@ -60,7 +64,9 @@ export function RentTermCard({ tab, onOpenCalendar, onExtend }: RentTermCardProp
       {tab.units && (
         <UnitsList title={ru.batch227.unitsTitle} plates={tab.units.plates} totals={tab.units} />
       )}
-      <PrimaryButton title={tab.extendLabel} onPress={onExtend} style={styles.extend} />
+      {tab.extendLabel !== null && (
+        <PrimaryButton title={tab.extendLabel} onPress={onExtend} style={styles.extend} />
+      )}
     </Card>
   );
 }

@@ -8,10 +8,11 @@ import { AppText } from '@/ui/display/text';
 import { openScreen } from '@/ui/navigation/open-screen';
 import { useTheme } from '@/ui/theme/theme';
 import { useAlertBorder } from '../../floor/alert-border';
-import type { MaintenanceRow } from '../maintenance-views';
+import { checklistTitle, type MaintenanceRow } from '../maintenance-views';
 
-function openChecklist({ riderId, unitId, title, bikeLine }: MaintenanceRow) {
-  const params = { riderId, title: `${title} · ${bikeLine}`, ...(unitId !== null && { unitId }) };
+function openChecklist(row: MaintenanceRow) {
+  const { riderId, unitId } = row;
+  const params = { riderId, title: checklistTitle(row), ...(unitId !== null && { unitId }) };
   openScreen({ pathname: '/staff-maintenance/[riderId]', params });
 }
 
