@@ -42,10 +42,7 @@ export interface ListProps<R extends ListRow> extends Pick<
 const keyOf = (row: ListRow) => row.key;
 const typeOf = (row: ListRow) => row.type;
 
-/**
- * A list of any length: it draws only the rows in view and uses their views again. What comes in
- * above moves no row that is being read.
- */
+/** A list of any length: it draws only the rows in view and uses their views again. */
 export function List<R extends ListRow>({
   rows,
   filter = '',

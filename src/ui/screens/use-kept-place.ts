@@ -4,12 +4,16 @@ import type { View } from 'react-native';
 
 import { edgesOf, firstRowBelow } from './steady-places';
 
+interface Keyed {
+  key: string;
+}
+
 /**
  * What stays when the rows of a long list change. While its header can be seen, that is the header;
  * further down it is the first row in view, which FlashList keeps. When the row that is read
  * leaves, the next one begins at its top: lower down it could be taken for the same.
  */
-export function useKeptPlace<R extends { key: string }>(
+export function useKeptPlace<R extends Keyed>(
   name: string,
   rows: readonly R[],
   list: RefObject<FlashListRef<R> | null>,
@@ -29,7 +33,7 @@ export function useKeptPlace<R extends { key: string }>(
       list.current?.prepareForLayoutAnimationRender();
       return;
     }
-    const next = rows.indexOf(nextAfter(firstRowBelow(top, name), before, rows) as R);
+    const next = placeAfter(firstRowBelow(top, name), before, rows);
     // The list knows the new places once it has been drawn.
     if (next >= 0) queueMicrotask(() => scrollToRow(next));
   }
@@ -45,17 +49,13 @@ export function useKeptPlace<R extends { key: string }>(
   return { frame, header, keepPlace };
 }
 
-/** The row that follows the one that was read and has left; at the end of the list, the last. */
-function nextAfter<R extends { key: string }>(
-  read: string | undefined,
-  before: readonly R[],
-  now: readonly R[],
-): R | undefined {
+/** Where the row stands that follows the one that was read and has left; at the end, the last. */
+function placeAfter(read: string | undefined, before: readonly Keyed[], now: readonly Keyed[]) {
+  const placeNow = ({ key }: Keyed) => now.findIndex((row) => row.key === key);
+  const remains = (row: Keyed) => placeNow(row) >= 0;
   const place = before.findIndex(({ key }) => key === read);
-  const stillThere = (row: R | undefined) => now.find(({ key }) => key === row?.key);
-  if (place < 0 || stillThere(before[place])) return undefined;
-  return (
-    stillThere(before.slice(place).find(stillThere)) ??
-    stillThere(before.slice(0, place).findLast(stillThere))
-  );
+  const was = before[place];
+  if (!was || remains(was)) return -1;
+  const next = before.slice(place).find(remains) ?? before.slice(0, place).findLast(remains);
+  return next ? placeNow(next) : -1;
 }
