@@ -35,6 +35,9 @@ export function createStaffPushSettingsModel(api: PushSettingsApi) {
     await settle(async () => ({ items: await api.load() }), { loading: false });
   }
 
+  /** Loads while the last failure stays on screen. */
+  const retry = () => settle(async () => ({ items: await api.load(), error: null }), {});
+
   async function set(riderId: string, quietHoursEnabled: boolean) {
     const { items, busyId } = store.getState();
     if (busyId !== null || !items.some((item) => item.riderId === riderId)) return;
@@ -53,5 +56,5 @@ export function createStaffPushSettingsModel(api: PushSettingsApi) {
     store.setState(INITIAL);
   }
 
-  return { store, load, set, reset };
+  return { store, load, retry, set, reset };
 }

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { messageFor } from '@/core/messages';
+import { useRetry } from '@/core/use-retry';
 import { usePanel } from '@/features/staff/panel/panel';
 import { SettingsHeader } from '@/features/staff/panel/settings-shell';
 import { ru } from '@/i18n';
@@ -26,6 +27,8 @@ export function StaffPushSettingsScreen() {
 function SettingsBody() {
   const [model] = useState(() => createStaffPushSettingsModel(staffPushSettingsApi));
   const { items, loading, busyId, error } = useStore(model.store);
+
+  useRetry(items.length === 0 ? error : null, model.retry);
 
   useEffect(() => {
     void model.load();
