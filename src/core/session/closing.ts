@@ -26,11 +26,13 @@ export function createClosing(core: SessionCore, api: AuthApi, owed: OwedLogouts
       credential: refresh?.started
         ? { status: 'uncertain', token: core.credential.token }
         : core.credential,
+      noted: Promise.resolve(),
       ready: Promise.resolve(),
       accessReady: null,
     };
     core.accepting = false;
     core.closing = closing;
+    closing.noted = noteSignOut(closing);
     closing.ready = prepareClosing(closing, refresh);
     core.republish();
     return closing;
@@ -38,8 +40,7 @@ export function createClosing(core: SessionCore, api: AuthApi, owed: OwedLogouts
 
   /** Finds out which refresh token the server knows by now. */
   async function prepareClosing(closing: Closing, refresh: RunningRefresh | null): Promise<void> {
-    if (closing.credential.status === 'unloaded') await loadCredential(closing);
-    await noteSignOut(closing);
+    await closing.noted;
     if (!refresh?.started) return;
     await quietly(() => refresh.promise);
     if (refresh.pair) takePair(closing, refresh.pair);
@@ -58,6 +59,7 @@ export function createClosing(core: SessionCore, api: AuthApi, owed: OwedLogouts
 
   /** From here on this sign-in is over, also if the app ends before the sign-out does. */
   async function noteSignOut(closing: Closing): Promise<void> {
+    if (closing.credential.status === 'unloaded') await loadCredential(closing);
     await owed.replace(null, closing.credential.token);
     await quietly(() => core.wipeStorage(() => core.generation === closing.generation));
   }

@@ -308,6 +308,30 @@ describe('sign-out', () => {
     expect(server.log).toEqual(Array(isHeard ? 1 : 2).fill('logout refresh-old'));
   });
 
+  test('lets the user go after three seconds of a network that hangs, and tells the park later', async () => {
+    const { session, server, storage, clock, signIn } = createTestSession();
+    for (const [life, hanging] of [
+      [900_000, 'logout refresh-old'],
+      [0, 'refresh refresh-old'],
+    ] as const) {
+      await signIn(pairOf('old', clock.now + life));
+      if (life === 0) outcomeOf(session.authorized(async () => null));
+      await settled();
+      const end = outcomeOf(session.signOut());
+      await settled();
+      expect(server.log.at(-1)).toBe(hanging);
+      vi.advanceTimersByTime(3000);
+      await settled();
+      expect(end).toHaveProperty('value');
+      expect(session.store.getState().status).toBe('signedOut');
+      expect(storage.value).toBeNull();
+    }
+
+    await server.answer('refresh', pairOf('late', clock.now + 900_000));
+    expect(server.log.at(-1)).toBe('logout refresh-late');
+    expect(session.store.getState().status).toBe('signedOut');
+  });
+
   test('goes on when the stored token can’t be read', async () => {
     const { session, server, storage } = createTestSession({ token: 'kept' });
     storage.gate = Promise.reject(new Error('locked'));

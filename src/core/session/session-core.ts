@@ -49,6 +49,8 @@ export interface Closing {
   generation: number;
   access: AccessToken | null;
   credential: Credential;
+  /** The device knows that this sign-in is over. */
+  noted: Promise<void>;
   ready: Promise<void>;
   accessReady: Promise<void> | null;
 }

@@ -1,9 +1,12 @@
 import { quietly } from '../quietly';
 import type { createClosing } from './closing';
 import type { OwedLogouts } from './owed-logouts';
-import type { SessionCore } from './session-core';
+import type { Closing, SessionCore } from './session-core';
 
 const HOOKS_WAIT_MS = 3000;
+
+/** On a network that hangs the user needn't wait for the park: it hears of the sign-out later. */
+const PATIENCE_MS = 3000;
 
 export function createSignOut(
   core: SessionCore,
@@ -21,15 +24,7 @@ export function createSignOut(
     };
   }
 
-  async function runHooks(): Promise<void> {
-    if (hooks.size === 0) return;
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const waitedEnough = new Promise<void>((resolve) => {
-      timer = setTimeout(resolve, HOOKS_WAIT_MS);
-    });
-    await Promise.race([Promise.all([...hooks].map(quietly)), waitedEnough]);
-    clearTimeout(timer);
-  }
+  const runHooks = () => atMost(HOOKS_WAIT_MS, Promise.all([...hooks].map(quietly)));
 
   /** Asked for again, it is still the same one: its tokens can be revoked only once. */
   function signOut(): Promise<void> {
@@ -41,12 +36,9 @@ export function createSignOut(
     const running = core.refresh?.generation === core.generation ? core.refresh : null;
     const closing = beginClosing(running);
     try {
-      await runHooks();
-      await closing.ready;
-      await closing.accessReady;
-      const { status, token } = closing.credential;
-      // Uncertain: the park has just left a renewal unanswered. The user needn't wait once more.
-      if (status === 'ready' && token !== null) await owed.settle(token);
+      const toldOrLate = atMost(PATIENCE_MS, tellPark(closing));
+      await closing.noted;
+      await toldOrLate;
       await core.forget(closing.generation);
     } finally {
       if (core.closing === closing) core.closing = null;
@@ -54,5 +46,24 @@ export function createSignOut(
     }
   }
 
+  /** Goes on when the user has left already. */
+  async function tellPark(closing: Closing): Promise<void> {
+    await runHooks();
+    await closing.ready;
+    await closing.accessReady;
+    const { status, token } = closing.credential;
+    // Uncertain: the park has just left a renewal unanswered. The user needn't wait once more.
+    if (status === 'ready' && token !== null) await owed.settle(token);
+  }
+
   return { onBeforeSignOut, signOut };
+}
+
+async function atMost(ms: number, work: Promise<unknown>): Promise<void> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const waitedEnough = new Promise((resolve) => {
+    timer = setTimeout(resolve, ms);
+  });
+  await Promise.race([work, waitedEnough]);
+  clearTimeout(timer);
 }
