@@ -153,6 +153,10 @@ describe('no whole answer counts as no network', () => {
       (_, response) => void response.end('\n<!doctype html><h1>Войдите в сеть</h1>'),
     ],
     [
+      'is behind a proxy that wants a password',
+      (_, response) => void response.writeHead(401).end('<html>Authorization Required</html>'),
+    ],
+    [
       'breaks off',
       (_, response) => {
         response.writeHead(200, { 'content-length': 100 }).write('{"items":[]}');

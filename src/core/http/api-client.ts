@@ -85,7 +85,8 @@ export function createApiClient(config: ApiClientConfig): Request {
       return options.mayBeEmpty ? (body ?? null) : body;
     }
     const body = await readJson(response).catch((failure: unknown) => {
-      if (options.signal?.aborted) throw failure;
+      // A 401 ends the sign-in: it has to be the park's own.
+      if (options.signal?.aborted || response.status === 401) throw failure;
       return null;
     });
     reach.reportOk();
