@@ -62,7 +62,7 @@ it.each([
   Object.assign(park, { failures: [LOST], isReachable: false });
   await expect(once.send(note)).rejects.toBe(LOST);
   park.isReachable = true;
-  if (about === undefined) once.begin(park.items);
+  if (about === undefined) await once.begin(park.items);
   await once.send({ ...note, about, listed: park.items });
   expect(park.send).toHaveBeenCalledTimes(2);
 });

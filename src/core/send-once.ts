@@ -45,7 +45,7 @@ export function createSendOnce() {
     const { about, listed, load, isSent, isEarlierTry } = creation;
     const startedIn = generation;
     const earlier = lost?.about === about ? lost : null;
-    const before = earlier?.before ?? new Set((listed ?? (await load())).map(({ id }) => id));
+    const before = new Set(earlier?.before ?? (listed ?? (await load())).map(({ id }) => id));
     const loadNew = async () => (await load()).filter(({ id }) => !before.has(id) && !made.has(id));
     const findSent = (items: readonly Item[]) => items.find((item) => isSent(item, items));
 
@@ -81,9 +81,13 @@ export function createSendOnce() {
   return {
     send,
 
-    /** A form that is opened anew means none of the records that are listed by then. */
-    begin(listed: readonly Listed[]) {
-      for (const { id } of listed) lost?.before.add(id);
+    /**
+     * A form that is opened anew means none of the records that are listed by then. What it has sent
+     * itself before that list came is still looked for.
+     */
+    async begin(listed: readonly Listed[] | Promise<readonly Listed[]>) {
+      const earlier = lost;
+      for (const { id } of await listed) earlier?.before.add(id);
     },
 
     forget() {

@@ -266,6 +266,16 @@ describe('create', () => {
     await expect(again).resolves.toMatchObject({ id: 'lost' });
   });
 
+  it('finds a booking that is lost while the catalog loads, though that load brings it', async () => {
+    const { orders, sent, lists } = await ready('a');
+    void orders.begin();
+    const created = orders.create(bookedU5);
+    await sent[0]?.fail(noAnswer);
+    await lists[1]?.answer(page('a'));
+    await lists[2]?.answer(page('lost', 'a'));
+    await expect(created).resolves.toMatchObject({ id: 'lost' });
+  });
+
   it('books anew when the lost booking has been cancelled since', async () => {
     const { orders, sent, lists } = await ready('a');
     orders.create(bookedU5).catch(() => {});

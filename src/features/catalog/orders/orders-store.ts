@@ -79,10 +79,12 @@ export function createOrders(dependencies: OrdersDependencies) {
    * For a booking that is begun anew. Once the orders are loaded, an earlier booking without an
    * answer is no more looked for: one like it would be taken for it, and never be sent.
    */
-  async function begin(): Promise<void> {
+  const begin = () => bookings.begin(loadedOrders());
+
+  async function loadedOrders() {
     await loaded.load();
     const { orders, error } = store.getState();
-    if (error === null) bookings.begin(orders);
+    return error === null ? orders : [];
   }
 
   async function loadMore(): Promise<void> {

@@ -41,6 +41,7 @@ const daily = [
 
 it.each<[string, Partial<BroadcastBody>, AdminBroadcast[], boolean]>([
   ['the same', {}, [recordOf()], true],
+  ['the same, after it was cancelled', {}, [recordOf({ state: 'cancelled' })], false],
   ['another rider', { riderIds: ['boris'] }, [recordOf()], false],
   ['an hour from the press', { sendAt: RETRIED + HOUR_MS }, [recordOf(inAnHour)], true],
   ['a time in place of now', { sendAt: atNoon }, [recordOf()], false],

@@ -5,7 +5,10 @@ import { hasFields } from '@/core/send-once';
 
 const timeOf = ({ sendAt, createdAt }: AdminBroadcast) => sendAt ?? createdAt;
 
-/** Whether a record is that of a broadcast sent just now; of a series it is the first. */
+/**
+ * Whether a record is that of a broadcast sent just now; of a series it is the first. One that has
+ * been cancelled since can't stand for it.
+ */
 export function isSentBroadcast(body: BroadcastBody, now: number) {
   const { sendAt, repeatCount = 1, repeatEveryHours, ...message } = body;
   const hasMessage = hasFields(message);
@@ -18,6 +21,7 @@ export function isSentBroadcast(body: BroadcastBody, now: number) {
   }
 
   return (kept: AdminBroadcast, all: readonly AdminBroadcast[]) =>
+    kept.state !== 'cancelled' &&
     hasMessage(kept) &&
     isSameMoment(sendAt ?? now, now, timeOf(kept), kept.createdAt) &&
     isSeries(kept, all);

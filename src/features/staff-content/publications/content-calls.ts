@@ -21,11 +21,13 @@ export const createContentItem = withToken(
     }),
 );
 
-/** Whether an item is that of a publication sent just now. */
+/** Whether an item is that of a publication sent just now, and hasn't been removed since. */
 function isPublished({ startsAt, ...body }: ContentBody, now: number) {
   const hasBody = hasFields(body);
   return (item: AdminContent) =>
-    hasBody(item) && isSameMoment(startsAt ?? now, now, item.startsAt, item.createdAt);
+    item.state !== 'removed' &&
+    hasBody(item) &&
+    isSameMoment(startsAt ?? now, now, item.startsAt, item.createdAt);
 }
 export const updateContentItem = withToken(staffApi.updateContent);
 export const removeContentItem = withToken(staffApi.removeContent);

@@ -57,7 +57,7 @@ function Managing({ detail, onChanged }: { detail: PartDetail; onChanged: () => 
   const close = () => setSheet(null);
 
   function openMove(kind: PartMoveKind) {
-    once.begin(detail.moves);
+    void once.begin(detail.moves);
     setSheet(kind);
   }
 

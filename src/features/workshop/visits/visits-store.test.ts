@@ -89,6 +89,16 @@ it('takes no corrected booking for the earlier one, which the park has', async (
   expect(state().tickets).toEqual([BOOKED]);
 });
 
+it('books anew when the park has refused the lost booking since', async () => {
+  const { api, workshop, book } = await loaded();
+  api.create.mockRejectedValueOnce(new ApiError(0, 'network'));
+  await expect(book()).rejects.toMatchObject({ code: 'network' });
+  api.mine.mockResolvedValue(pageOf(ticketOf({ status: 'rejected' }, { text: 'скрипят' })));
+  await workshop.load();
+  await book();
+  expect(api.create).toHaveBeenCalledTimes(2);
+});
+
 it('looks for a cancellation whose answer was lost, too', async () => {
   const { api, workshop, state } = await loaded(BOOKED);
   const cancelled = ticketOf({ status: 'cancelled' });

@@ -5,6 +5,7 @@ import { isUnanswered } from '@/core/http/api-error';
 import { createLoadedStore, type Loaded } from '@/core/loaded-store';
 import { createSendOnce, hasFields } from '@/core/send-once';
 import type { Session } from '@/core/session/create-session';
+import { isClosed } from './visit-views';
 import type { WorkshopApi } from './visits-api';
 
 type Tickets = readonly RiderTicket[];
@@ -83,8 +84,8 @@ export function createWorkshop({ api, authorized }: WorkshopDependencies) {
     await bookings.send({
       listed: store.getState().tickets,
       load: freshTickets,
-      isSent: (ticket) => isStanding(ticket) && isSame(ticket) && ticket.booking.slotAt === slotAt,
-      isEarlierTry: isStanding,
+      isSent: (ticket) => isOpen(ticket) && isSame(ticket) && ticket.booking.slotAt === slotAt,
+      isEarlierTry: isOpen,
       send: () => change((token) => api.create(token, body), withNew),
     });
   }
@@ -114,7 +115,8 @@ export function createWorkshop({ api, authorized }: WorkshopDependencies) {
   };
 }
 
-const isStanding = ({ booking }: RiderTicket) => booking.status !== 'cancelled';
+/** One that has ended since can't stand for a visit that the rider books now. */
+const isOpen = (ticket: RiderTicket) => !isClosed(ticket);
 
 function availabilityOf({ busy, hours, hasRentalBike }: BusyResponse) {
   return { busy, hours: hours ?? null, hasRentalBike: hasRentalBike ?? null };
