@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
+import { AUTH_PATHS } from '@tavo/contract/auth';
 import { HOUR_MS, MINUTE_MS, nskMoment } from '@tavo/domain/park-time';
 import { button, radio, sheet } from '../support/locators';
 import { anotherPhone, expect, type Park, test as base } from '../support/park';
+import { postedTo } from '../support/requests';
 import { signedIn } from '../support/sign-in';
 
 const test = base.extend<{ thirdPage: Page }>({ thirdPage: anotherPhone });
@@ -72,6 +74,7 @@ for (const [wrong, error] of [
     await signedIn(page, park, RIDER);
     await signedIn(otherPage, park, RIDER);
     const phones: [Page, Page] = [page, otherPage];
+    const [renewals, expected] = phones.map((phone) => postedTo(phone, AUTH_PATHS.refresh));
 
     await expectSameScreen(phones, '/home', 'Осталось');
     await expectSameScreen(phones, '/catalog?modelId=u5', '15:00–17:00');
@@ -79,6 +82,7 @@ for (const [wrong, error] of [
     await confirmBooking(page, 'ср 11 мар, 15:00–17:00');
 
     await expectSameScreen(phones, '/rent', 'Когда удобно?');
+    expect(renewals?.length, 'renewals of the tokens').toBe(expected?.length);
     await bookWorkshop(page, '16:00');
     await expect(page.getByText('Заявка на приём Ср, 11 мар · 16:00')).toBeVisible();
     await callForHelp(page);
