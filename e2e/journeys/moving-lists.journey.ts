@@ -156,6 +156,22 @@ test('after a look at the caller the finger finds his call again', async ({ page
   await expect(card(page, OLGA)).toContainText('принят');
 });
 
+test('after a look at a client far down the list stands where it stood', async ({ page, park }) => {
+  await openListening(page, park, MANAGER, '/clients');
+  const client = button(page, 'Алексеев Роман Борисович');
+  await page.mouse.move(200, 400);
+  await expect(async () => {
+    await page.mouse.wheel(0, 600);
+    await expect(client).toBeInViewport({ timeout: 500 });
+  }).toPass();
+  const place = await aimAt(client);
+  await press(page, place);
+  await expect(page).toHaveURL(/staff-crm/);
+  await page.goBack();
+  await page.waitForTimeout(JUST_BACK);
+  expect(await middleOf(client)).toEqual(place);
+});
+
 test('a press after a sheet has closed reaches no booking that came behind it', async ({
   page,
   park,
