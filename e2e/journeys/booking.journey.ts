@@ -252,6 +252,29 @@ test('a half-filled booking survives a restart, a sent one stays sent', async ({
   await expect(page.getByRole('button', { name: 'Добавить пожелание' })).toBeVisible();
 });
 
+test('a booking whose answer gets lost is made once, though the app ends before the next try', async ({
+  page,
+}) => {
+  await page.goto('/catalog?modelId=u5');
+  await pickTomorrowAtNoon(page);
+  await page.getByRole('button', { name: 'Забронировать' }).click();
+  await page.route(`**${ORDER_PATHS.mine}*`, async (route) => {
+    if (isBooking(route.request())) await route.fetch();
+    return route.abort();
+  });
+  await page.getByRole('button', { name: 'Подтвердить бронь' }).click();
+  await expect(page.getByRole('dialog').getByRole('alert')).toHaveText(/^Бронь не ушла/);
+  await restart(page);
+  await page.unrouteAll();
+
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Забронировать' }).click();
+  await page.getByRole('button', { name: 'Подтвердить бронь' }).click();
+  await expect(page.getByRole('heading', { name: 'Бронь отправлена' })).toBeVisible();
+  await page.goto('/rent');
+  await expect(page.getByText('ZEVOVO U5, 45 А·ч · неделя')).toHaveCount(1);
+});
+
 test('the park hides the bike that the rider is booking', async ({ page, park }) => {
   await page.goto('/home');
   await page.getByRole('button', { name: 'Выбрать байк' }).click();

@@ -90,6 +90,11 @@ export function createSendOnce() {
       for (const { id } of await listed) earlier?.before.add(id);
     },
 
+    /** An earlier run of the app has sent the form beside these records, and may have got no answer. */
+    resume(listed: readonly string[]) {
+      lost = { before: new Set(listed) };
+    },
+
     forget() {
       generation += 1;
       lost = null;

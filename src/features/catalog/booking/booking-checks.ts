@@ -17,10 +17,11 @@ export type CheckedOrder = NewOrder;
 
 /** The draft as an order; a window that has passed is left out. */
 export function checkedOrder(draft: BookingDraft, now: number): CheckedOrder | null {
-  const { modelId, startDate, pickupSlot, extraBattery } = draft;
+  const { sentBeside: _known, ...wishes } = draft;
+  const { modelId, startDate, pickupSlot, extraBattery } = wishes;
   if (modelId === null || startDate === null) return null;
   const input = {
-    ...draft,
+    ...wishes,
     mainAh: findBikeTariff(modelId)?.batteryAh ?? null,
     extraAh: extraBattery ? draftExtraAh(draft) : null,
     pickupSlot: slotForDay(pickupSlot, startDate, now),

@@ -14,7 +14,8 @@ const saved = {
 };
 
 it('takes a kept draft, whatever else an earlier version kept with it', () => {
-  expect(draftFromSaved({ ...saved, colour: 'red' })).toEqual(saved);
+  expect(draftFromSaved({ ...saved, colour: 'red', sentBeside: 7 })).toEqual(saved);
+  expect(draftFromSaved({ ...saved, sentBeside: ['a'] })).toEqual({ ...saved, sentBeside: ['a'] });
   const { pickupSlot: _slot, extraAh: _ah, ...old } = saved;
   expect(draftFromSaved(old)).toEqual({ ...old, pickupSlot: null });
 });

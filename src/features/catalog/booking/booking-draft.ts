@@ -16,6 +16,8 @@ export interface BookingDraft {
   helmet: boolean;
   gloves: boolean;
   comment: string;
+  /** The orders that were there when it was sent first, with no answer so far. */
+  sentBeside?: readonly string[];
 }
 
 export type ChangeDraft = (change: (draft: BookingDraft) => BookingDraft) => void;
@@ -44,9 +46,12 @@ export function draftFromSaved(value: unknown): BookingDraft | null {
     helmet,
     gloves,
     comment,
+    ...(isIds(value.sentBeside) && { sentBeside: value.sentBeside }),
   };
 }
 
 const isFlag = (value: unknown): value is boolean => typeof value === 'boolean';
+const isIds = (value: unknown): value is string[] =>
+  Array.isArray(value) && value.every((id) => typeof id === 'string');
 const isDayText = (value: unknown): value is string =>
   typeof value === 'string' && /^\d{4}-\d{2}-\d{2}$/.test(value);

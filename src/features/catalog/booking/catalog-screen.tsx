@@ -1,7 +1,7 @@
 import { resolveHiddenLines } from '@tavo/domain/bikes';
 import { MINUTE_MS } from '@tavo/domain/park-time';
 import { useLocalSearchParams } from 'expo-router';
-import { type ReactNode, useEffect, useMemo } from 'react';
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { API_URL } from '@/config';
 import type { LoadedState } from '@/core/loaded-store';
@@ -73,12 +73,20 @@ export function CatalogScreen() {
   // The time is what a rider picks last.
   useUnfinished(draft.pickupSlot !== null && !booking.recap);
 
+  /** The app may end before the answer: its next run has to know what to look for. */
+  function send() {
+    const known = park.orders.map(({ id }) => id);
+    setDraft((current) => ({ sentBeside: known, ...current }));
+    void booking.send();
+  }
+
+  const [{ sentBeside }] = useState(draft);
   useEffect(() => {
-    void orders.begin();
+    void orders.begin(sentBeside);
     void stock.load();
     void content.load();
     void waitlist.load();
-  }, []);
+  }, [sentBeside]);
   useRetry(stockError, stock.retry);
 
   if (isPending(park.status) || isPending(stockStatus)) return <Frame />;
@@ -130,7 +138,7 @@ export function CatalogScreen() {
         view={booking.confirm}
         sending={booking.isSending}
         error={booking.isSheetOpen ? booking.error : null}
-        onConfirm={booking.send}
+        onConfirm={send}
         onClose={booking.closeSheet}
       />
     </View>

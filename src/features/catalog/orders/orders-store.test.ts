@@ -276,6 +276,16 @@ describe('create', () => {
     await expect(created).resolves.toMatchObject({ id: 'lost' });
   });
 
+  it('finds a booking that an earlier run of the app has sent', async () => {
+    const { orders, sent, lists } = await ready('sent', 'a');
+    void orders.begin(['a']);
+    await lists[1]?.answer(page('sent', 'a'));
+    const again = orders.create(bookedU5);
+    await lists[2]?.answer(page('sent', 'a'));
+    await expect(again).resolves.toMatchObject({ id: 'sent' });
+    expect(sent).toHaveLength(0);
+  });
+
   it('books anew when the lost booking has been cancelled since', async () => {
     const { orders, sent, lists } = await ready('a');
     orders.create(bookedU5).catch(() => {});

@@ -77,9 +77,14 @@ export function createOrders(dependencies: OrdersDependencies) {
 
   /**
    * For a booking that is begun anew. Once the orders are loaded, an earlier booking without an
-   * answer is no more looked for: one like it would be taken for it, and never be sent.
+   * answer is no more looked for: one like it would be taken for it, and never be sent. One that an
+   * earlier run of the app has sent, beside the orders `sentBeside`, still is.
    */
-  const begin = () => bookings.begin(loadedOrders());
+  async function begin(sentBeside?: readonly string[]): Promise<void> {
+    if (!sentBeside) return bookings.begin(loadedOrders());
+    bookings.resume(sentBeside);
+    return loaded.load();
+  }
 
   async function loadedOrders() {
     await loaded.load();
