@@ -70,15 +70,17 @@ test("a push's link to a tab closes what lies over the tabs, in place of a secon
   }
 });
 
-test('but not a message that is half written', async () => {
+test('a half-written message waits in its chat', async () => {
   await receiveLink(pushLink({ route: 'chat' }));
   await fill('Сообщение', 'Буду через');
   await receiveLink(pushLink({ route: 'wallet' }));
   await arriveAt('/wallet');
-  await pressBack();
+  await receiveLink(pushLink({ route: 'chat' }));
   await arriveAt('/chat');
   expect(screen.getByDisplayValue('Буду через')).toBeTruthy();
   await pressBack();
+  await arriveAt('/wallet');
+  await receiveLink(pushLink({ route: 'notifications' }));
   await arriveAt('/home');
 });
 
