@@ -1,5 +1,5 @@
 import { useIsFocused } from 'expo-router';
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import { type LiveEventType, READY_EVENT } from './events';
@@ -26,6 +26,14 @@ export function resetLiveTicks() {
   ticks.setState({ counters: {} });
 }
 
+/** The value as it was when the screen was last seen. */
+function useWhileSeen<T>(value: T): T {
+  const isSeen = useIsFocused();
+  const [seen, setSeen] = useState(value);
+  if (isSeen && seen !== value) setSeen(value);
+  return isSeen ? value : seen;
+}
+
 /**
  * Changes whenever one of these events arrives; put it into the key of `useLoad`. A hidden screen
  * hears of a `ready` only when it is seen again: else all tabs would load at once.
@@ -33,8 +41,16 @@ export function resetLiveTicks() {
 export function useLiveTick(...types: LiveEventType[]): number {
   const tick = useStore(ticks, ({ counters }) => tickOf(counters, types));
   const ready = useStore(ticks, ({ counters }) => tickOf(counters, []));
-  const isSeen = useIsFocused();
-  const [heard, setHeard] = useState(ready);
-  if (isSeen && heard !== ready) setHeard(ready);
-  return tick - (ready - heard);
+  return tick - (ready - useWhileSeen(ready));
+}
+
+/** Runs `run` after each of these events; what came while the screen was hidden costs one run. */
+export function useOnNews(run: () => unknown, ...types: LiveEventType[]): void {
+  const news = useWhileSeen(useLiveTick(...types));
+  const heard = useRef(news);
+  useEffect(() => {
+    if (heard.current === news) return;
+    heard.current = news;
+    run();
+  }, [news, run]);
 }

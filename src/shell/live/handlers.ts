@@ -12,7 +12,6 @@ import { onTeamChatEvent } from '@/features/chat/team/team-chat';
 import { content } from '@/features/content/publications/content';
 import { notifications } from '@/features/push/notifications/notifications';
 import { riderFines } from '@/features/rent/wallet/rider-fines';
-import { clients } from '@/features/staff/clients/clients';
 import { staffFeed } from '@/features/staff/feed/staff-feed';
 import { panel } from '@/features/staff/panel/panel';
 import { sos } from '@/features/workshop/sos/sos';
@@ -68,7 +67,6 @@ export const liveHandlers: LiveHandlers = {
   staff: [
     ({ type }) => countLiveEvent(type),
     on([READY_EVENT], () => panel.renew()),
-    on([READY_EVENT, 'rider.created', 'rider.updated'], () => clients.refresh()),
     on([READY_EVENT, RETURN_EVENT, 'feed.updated', 'feed.read'], () => staffFeed.refresh()),
   ],
   riders: [

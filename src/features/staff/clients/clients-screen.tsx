@@ -4,6 +4,7 @@ import { Redirect } from 'expo-router';
 import { useCallback, useMemo, useState } from 'react';
 import { RefreshControl, StyleSheet, View } from 'react-native';
 import { type ApiError, isUnanswered } from '@/core/http/api-error';
+import { useOnNews } from '@/core/live/ticks';
 import { messageFor } from '@/core/messages';
 import { useLasting } from '@/core/use-lasting';
 import { useRetry } from '@/core/use-retry';
@@ -38,6 +39,7 @@ function Clients() {
   const { status, query, tab, list, error } = useClients((state) => state);
   const [openId, setOpenId] = useState<string | null>(null);
   useRetry(error, clients.retry);
+  useOnNews(clients.refresh, 'rider.created', 'rider.updated');
 
   // A refusal also concerns the rows that an earlier load has brought.
   const isRefused = error !== null && !isUnanswered(error);
