@@ -118,17 +118,20 @@ test('without the server the app shows what it kept, and how old it is', async (
 
   // Closed first: an answer that is still on its way would be kept with the later time.
   await page.goto('about:blank');
-  const notice = page.getByLabel('Нет связи · данные на 10:00');
+  const notice = (label: string) => page.getByLabel(label, { exact: true });
+  const isOffline = notice('Нет связи · данные на 10:00');
+  const isOld = notice('данные на 10:00');
   const loginPage = { contentType: 'text/html', body: '<!doctype html><h1>Войдите в сеть</h1>' };
-  for (const [minutes, answer] of [
-    [10, (route: Route) => route.fulfill(loginPage)],
-    [20, (route: Route) => route.abort()],
+  for (const [minutes, answer, told] of [
+    [10, (route: Route) => route.fulfill(loginPage), isOffline],
+    [15, (route: Route) => route.fulfill({ status: 502 }), isOld],
+    [20, (route: Route) => route.abort(), isOffline],
   ] as const) {
     await page.route('**/api/**', answer);
     await travel(park, context, WEDNESDAY_MORNING + minutes * MINUTE);
     await page.goto('/');
     await expect(tab(page, 'Главная')).toBeVisible();
-    await expect(notice).toBeVisible();
+    await expect(told).toBeVisible();
   }
 
   // That the park is there brings no data.
@@ -137,15 +140,15 @@ test('without the server the app shows what it kept, and how old it is', async (
   await page.route('**/api/**', (route) => isBroken.then(() => route.abort()));
   await page.route('**/api/health', (route) => route.fulfill({ json: { ok: true } }));
   await page.clock.fastForward(15_000);
-  await expect(notice).toBeHidden();
+  await expect(isOffline).toBeHidden();
   breakOff();
-  await expect(notice).toBeVisible();
+  await expect(isOld).toBeVisible();
 
   const freshProfile = page.waitForResponse(`**/api${ME_PATHS.me}`);
   await page.unrouteAll();
   await page.clock.fastForward(15_000);
   await freshProfile;
-  await expect(page.getByLabel(/Нет связи/)).toBeHidden();
+  await expect(page.getByLabel(/Нет связи|данные на/)).toBeHidden();
 });
 
 test('on a network that hangs a start goes on with what it kept', async ({ page, park }) => {

@@ -1,14 +1,17 @@
 import { useSegments } from 'expo-router';
 import type { ComponentType, RefObject } from 'react';
 import type { View } from 'react-native';
+import { useLasting } from '@/core/use-lasting';
 import { ConsentUpdateSheet } from '@/features/account/consents/consent-update-sheet';
+import { useProfile } from '@/features/account/profile/profile';
 import { ChatAlertBanner } from '@/features/chat/alert/chat-alert-banner';
 import { RelocationNews } from '@/features/content/relocation/relocation-news';
 import { PushPrompt } from '@/features/push/registration/push-prompt';
+import { usePayments } from '@/features/rent/wallet/payments';
 import { BackToPanel } from '@/features/staff/frame/back-to-panel';
 import { SosConfirm } from '@/features/workshop/sos/sos-confirm';
 import { SosFailureWatch } from '@/features/workshop/sos/sos-failure-watch';
-import { OfflineBanner } from '@/ui/screens/offline-banner';
+import { type NoticePlace, OfflineBanner } from '@/ui/screens/offline-banner';
 
 // What lies over the screens. The later one covers the earlier.
 
@@ -48,9 +51,19 @@ const WITH_TITLE_IN_ROW = [
 
 function OfflineNotice() {
   const [, ...route] = useSegments() as string[];
+  const shown = keptFor(route);
+  const failures = {
+    profile: useLasting(useProfile(({ error }) => error)),
+    payments: useLasting(usePayments(({ error }) => error)),
+  };
   return (
-    <OfflineBanner shown={keptFor(route)} isLow={WITH_TITLE_IN_ROW.includes(route.join('/'))} />
+    <OfflineBanner shown={shown} isOld={shown && failures[shown] !== null} place={placeIn(route)} />
   );
+}
+
+function placeIn(route: string[]): NoticePlace {
+  if (route[0] === '(staff)') return 'role';
+  return WITH_TITLE_IN_ROW.includes(route.join('/')) ? 'below' : 'middle';
 }
 
 /** Only a rider's tabs and settings show what the device has kept. */

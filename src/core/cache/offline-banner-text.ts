@@ -29,3 +29,9 @@ export function offlineBannerLines(at: number | null, ref: number): OfflineBanne
     label: offlineBannerText(at, ref),
   };
 }
+
+/** While the park answers, but not with these data. */
+export function oldDataLines(at: number, ref: number): OfflineBannerLines {
+  const title = ru.offline.dataAt(timeText(at, ref));
+  return { title, detail: null, label: title };
+}

@@ -25,3 +25,28 @@ test('tells once that the network went, and wakes everybody when it is back', ()
   expect(calls).toEqual(['first', 'second']);
   expect(status.store.getState()).toEqual({ online: true });
 });
+
+test('wakes nobody for the one call that keeps failing while others are answered', () => {
+  vi.useFakeTimers();
+  const status = createNetworkStatus();
+  const onReconnect = vi.fn();
+  status.onReconnect(onReconnect);
+  status.reportOk();
+  const loseFor = (ms: number) => {
+    status.reportNetworkError();
+    vi.advanceTimersByTime(ms);
+    status.reportOk();
+  };
+  for (let failure = 0; failure < 4; failure++) {
+    vi.advanceTimersByTime(30_000);
+    loseFor(200);
+  }
+  expect(onReconnect).not.toHaveBeenCalled();
+
+  loseFor(5000);
+  expect(onReconnect).toHaveBeenCalledTimes(1);
+  vi.advanceTimersByTime(60_000);
+  loseFor(200);
+  expect(onReconnect).toHaveBeenCalledTimes(2);
+  vi.useRealTimers();
+});

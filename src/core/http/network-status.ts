@@ -5,8 +5,16 @@ export interface NetworkState {
   online: boolean;
 }
 
+/** A loss that another answer ends sooner was one call's own: it may fail again and again. */
+const LOSS_MS = 5000;
+
+/** After so long without an answer it is news all the same that the server is there. */
+const SILENCE_MS = 60_000;
+
 export function createNetworkStatus() {
   const store = createStore<NetworkState>(() => ({ online: true }));
+  let answeredAt = -Infinity;
+  let lostAt = 0;
   const reconnectListeners = new Set<() => void>();
 
   return {
@@ -14,8 +22,12 @@ export function createNetworkStatus() {
 
     /** The server answered, whatever it said. */
     reportOk() {
+      const now = Date.now();
+      const silence = now - answeredAt;
+      answeredAt = now;
       if (store.getState().online) return;
       store.setState({ online: true });
+      if (now - lostAt < LOSS_MS && silence < SILENCE_MS) return;
       for (const listener of [...reconnectListeners]) {
         try {
           listener();
@@ -26,7 +38,9 @@ export function createNetworkStatus() {
     },
 
     reportNetworkError() {
-      if (store.getState().online) store.setState({ online: false });
+      if (!store.getState().online) return;
+      lostAt = Date.now();
+      store.setState({ online: false });
     },
 
     onReconnect(listener: () => void): () => void {

@@ -165,6 +165,7 @@ test('opens anew when the network is back, unless its own `ready` said so', asyn
   const { channel, network, stream, streams, pauses } = await createChannel();
   const comeBack = () => {
     network.reportNetworkError();
+    vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 5000);
     network.reportOk();
     return settled();
   };

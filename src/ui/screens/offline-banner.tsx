@@ -1,35 +1,36 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import type { OfflineKey } from '@/core/cache/offline-cache';
-import { useOfflineBanner } from '@/core/cache/use-offline-banner';
+import { type ShownData, useOfflineBanner } from '@/core/cache/use-offline-banner';
 
 import { inkAlpha, themedStyles } from '../theme/theme';
 import { fonts } from '../theme/tokens';
 
-export interface OfflineBannerProps {
-  /** What the screen beneath shows: the notice says how old that is. */
-  shown?: OfflineKey;
-  /** Stands below the header, whose first row has no room for it. */
-  isLow?: boolean;
+export interface OfflineBannerProps extends ShownData {
+  place?: NoticePlace;
 }
 
-export function OfflineBanner({ shown, isLow }: OfflineBannerProps) {
-  const lines = useOfflineBanner(shown);
-  return lines === null ? null : <OfflinePill {...lines} isLow={isLow} />;
+/** `below` the header's first row, or on a staff tab where the role stands. */
+export type NoticePlace = 'middle' | 'below' | 'role';
+
+const TOP: Record<NoticePlace, number> = { middle: 14, below: 84, role: 19 };
+
+export function OfflineBanner({ place, ...data }: OfflineBannerProps) {
+  const lines = useOfflineBanner(data);
+  return lines === null ? null : <OfflinePill {...lines} place={place} />;
 }
 
 export interface OfflinePillProps {
   title: string;
   detail: string | null;
   label: string;
-  isLow?: boolean;
+  place?: NoticePlace;
 }
 
 /** The room between the header's buttons holds the date and time up to this text size. */
 const oneLine = { numberOfLines: 1, maxFontSizeMultiplier: 1.15 } as const;
 
-export function OfflinePill({ title, detail, label, isLow = false }: OfflinePillProps) {
+export function OfflinePill({ title, detail, label, place = 'middle' }: OfflinePillProps) {
   const styles = useStyles();
   const insets = useSafeAreaInsets();
   return (
@@ -37,7 +38,7 @@ export function OfflinePill({ title, detail, label, isLow = false }: OfflinePill
       accessible
       aria-live="polite"
       aria-label={label}
-      style={[styles.layer, isLow && styles.low, { top: insets.top + (isLow ? 84 : 14) }]}
+      style={[styles.layer, styles[place], { top: insets.top + TOP[place] }]}
     >
       <View style={styles.pill}>
         <View style={styles.line}>
@@ -60,13 +61,13 @@ const useStyles = themedStyles((palette) =>
   StyleSheet.create({
     layer: {
       position: 'absolute',
-      left: 70,
-      right: 125,
       zIndex: 20,
       alignItems: 'center',
       pointerEvents: 'none',
     },
-    low: { right: 70 },
+    middle: { left: 70, right: 125 },
+    below: { left: 70, right: 70 },
+    role: { left: 132, right: 112, alignItems: 'flex-end' },
     pill: {
       maxWidth: '100%',
       alignItems: 'center',

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { useOnline } from '@/core/cache/use-offline-banner';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
 import { inkAlpha, themedStyles } from '@/ui/theme/theme';
@@ -10,6 +11,7 @@ import { FeedBell } from './feed-bell';
 
 export function StaffHeader({ title }: { title: string }) {
   const styles = useStyles();
+  const isOnline = useOnline();
   const role = usePanel(({ me }) => (me ? roleLine(me.role, me.staffRole, me.staffTitle) : ''));
 
   return (
@@ -19,7 +21,8 @@ export function StaffHeader({ title }: { title: string }) {
           {ru.staffShell.brand}
         </Text>
         <Text numberOfLines={1} maxFontSizeMultiplier={CONTROL_TEXT_SCALE} style={styles.role}>
-          {role}
+          {/* The offline notice takes its place. */}
+          {isOnline && role}
         </Text>
         <ChatsButton />
         <FeedBell />
