@@ -2,6 +2,12 @@ import { expect, type Page, type Request, type Route } from '@playwright/test';
 
 const FAULTS = {
   'no answer': () => {},
+  'no network': (route: Route) => route.abort(),
+  /** The park has done what was asked, and the phone doesn't hear of it. */
+  'a lost answer': async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  },
   'a 500': (route: Route) => route.fulfill({ status: 500, json: { error: 'internal' } }),
   'an HTML page': (route: Route) =>
     route.fulfill({ contentType: 'text/html', body: '<!doctype html><h1>Войдите в сеть</h1>' }),
@@ -17,8 +23,13 @@ export type Outage = Awaited<ReturnType<typeof outage>>;
 /**
  * Stands between the page and the park, and spoils the calls that it `hits`, by path and query. The
  * event stream stays down all along: its return would reload screens that can't recover by themselves.
+ * Or it `hasStream`, which goes and comes with the rest.
  */
-export async function outage(page: Page, hits: (call: string) => boolean) {
+export async function outage(
+  page: Page,
+  hits: (call: string) => boolean,
+  { hasStream = false } = {},
+) {
   let fault: Fault | null = null;
   let mayStreamOpen = false;
   let met = 0;
@@ -38,6 +49,7 @@ export async function outage(page: Page, hits: (call: string) => boolean) {
   }
 
   function answerStream(route: Route) {
+    if (hasStream) return fault === null ? route.fallback() : route.abort();
     if (!mayStreamOpen) return route.abort();
     mayStreamOpen = false;
     return route.fulfill({ contentType: 'text/event-stream', body: 'event: ready\ndata: {}\n\n' });
