@@ -190,6 +190,19 @@ for (const [number, route, path, home] of [
   });
 }
 
+test('a push that starts the app by its tap and by a link opens its screen once', async ({
+  page,
+  park,
+}) => {
+  const phone = await registered(page, park, RIDER, '/home');
+  const { pid } = await park.control('push', { phone: RIDER, route: 'support' });
+  await phone.deliver(RIDER);
+  await phone.launchBy(pid, `/push?route=support&pid=${pid}`);
+  await expect(page.getByRole('heading', { name: 'Техподдержка' })).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL('/home');
+});
+
 test('who ends the other sign-ins at the foot of their list learns that pushes may stop', async ({
   page,
   park,

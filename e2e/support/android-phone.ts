@@ -80,10 +80,10 @@ export async function androidPhone(page: Page, park: Park, given: Partial<PhoneS
 
     tap: (pid: string) => page.evaluate((id) => phoneHands.tap(id, false), pid),
 
-    /** The app is closed, and a tap on the notification starts it. */
-    async launchBy(pid: string) {
+    /** The app is closed, and a tap on the notification starts it; a link can come with it. */
+    async launchBy(pid: string, link = '/') {
       await page.evaluate((id) => phoneHands.tap(id, true), pid);
-      await page.goto('/');
+      await page.goto(link);
     },
 
     forbidNotifications: () => page.evaluate(() => void (phoneHands.state.granted = false)),

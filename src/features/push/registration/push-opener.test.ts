@@ -16,7 +16,7 @@ function openerFor(role: Role | null, kept = new Map<string, string>()) {
     setItem: async (key: string, value: string) => void kept.set(key, value),
     removeItem: async (key: string) => void kept.delete(key),
   };
-  const calls = { openScreen: vi.fn(), openInstead: vi.fn(), goBackOr: vi.fn(), ackPush: vi.fn() };
+  const calls = { openScreen: vi.fn(), openInstead: vi.fn(), ackPush: vi.fn() };
   const registry = createPushRegistry();
   const claimLaunch = createLaunchMemory(storage);
   const opener = createPushOpener({ registry, claimLaunch, role: () => role, ...calls });
@@ -56,12 +56,13 @@ it('opens a push once among the last fifty, and one without an id every time', (
   expect(openScreen).toHaveBeenCalledTimes(54);
 });
 
-it('leaves the screen of a link that opens nothing, and no other', async () => {
-  const { openFromLink, openInstead, goBackOr, ackPush } = openerFor('rider');
+it('opens a link once, and tells when its own screen has to go', async () => {
+  const { openFromLink, openInstead, ackPush } = openerFor('rider');
   const link = { route: ['wallet', 'chat'], pid: pid(1) };
-  for (const params of [link, link, { route: 'staff-orders' }]) await openFromLink(params);
+  expect(await openFromLink(link)).toBe(true);
+  expect(await openFromLink(link)).toBe(false);
+  expect(await openFromLink({ route: 'staff-orders' })).toBe(false);
   expect(openInstead).toHaveBeenCalledExactlyOnceWith('/wallet');
-  expect(goBackOr.mock.calls).toEqual([['/'], ['/']]);
   expect(ackPush).toHaveBeenCalledWith({ pid: pid(1) });
 });
 
@@ -71,10 +72,27 @@ it('opens no link again that Android repeats to an app it has ended', async () =
   const first = openerFor('rider', kept);
   for (const params of [link, later]) await first.openFromLink(params ?? {});
   const recreated = openerFor('rider', kept);
-  await recreated.openFromLink(link ?? {});
+  expect(await recreated.openFromLink(link ?? {})).toBe(false);
   expect(recreated.openInstead).not.toHaveBeenCalled();
-  expect(recreated.goBackOr).toHaveBeenCalledExactlyOnceWith('/');
 });
+
+it.each(['openFromPush', 'openFromLaunch'] as const)(
+  'opens one screen for a tap that comes by %s and as a link',
+  async (other) => {
+    const data = { route: 'chat', pid: pid(1) };
+    const linkFirst = openerFor('rider');
+    await Promise.all([linkFirst.openFromLink(data), linkFirst[other](data)]);
+    expect(linkFirst.openInstead).toHaveBeenCalledOnce();
+    expect(linkFirst.openScreen).not.toHaveBeenCalled();
+
+    const linkLast = openerFor('rider');
+    const opened = linkLast[other](data);
+    expect(await linkLast.openFromLink(data)).toBe(false);
+    await opened;
+    expect(linkLast.openScreen).toHaveBeenCalledOnce();
+    expect(linkLast.openInstead).not.toHaveBeenCalled();
+  },
+);
 
 it.each<[Pick<StaffFeedItem, 'kind' | 'ref'>, unknown]>([
   [{ kind: 'maintenance_due', ref: null }, '/workshop'],

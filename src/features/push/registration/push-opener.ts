@@ -14,14 +14,14 @@ interface Dependencies {
   role(): Role | null;
   openScreen(href: Href): void;
   openInstead(href: Href): void;
-  goBackOr(href: Href): void;
 }
 
 /** One tap may come as an event, as the launch and as a link: its screen opens once. */
 export function createPushOpener(dependencies: Dependencies) {
   const { registry, claimLaunch, ackPush, role } = dependencies;
-  const { openScreen, openInstead, goBackOr } = dependencies;
+  const { openScreen, openInstead } = dependencies;
 
+  /** At once: whatever else the same tap brings finds it taken. */
   function take(data: PushData | null, pid: string | null) {
     if (pid !== null) ackPush({ pid });
     return pushTap(data, role(), registry.claimOpen(pid));
@@ -36,16 +36,20 @@ export function createPushOpener(dependencies: Dependencies) {
     openFromPush,
 
     async openFromLaunch(raw: unknown) {
-      if (await claimLaunch(pidOf(raw))) openFromPush(raw);
+      const pid = pidOf(raw);
+      const tap = take(pushDataOf(raw), pid);
+      if (tap.kind === 'open' && (await claimLaunch(pid))) openScreen(tap.href);
     },
 
-    /** Always leaves the link's own screen, which is empty. */
-    async openFromLink(params: LinkParams) {
+    /** Answers whether a screen has taken the place of the link's own, which is empty. */
+    async openFromLink(params: LinkParams): Promise<boolean> {
       const { data, pid } = pushDataFromLink(params);
+      const tap = take(data, pid);
+      // Also when the tap itself opens the screen: it is the link that Android repeats.
       const isNew = await claimLaunch(pid);
-      const tap = take(isNew ? data : null, pid);
-      if (tap.kind === 'open') openInstead(tap.href);
-      else goBackOr('/');
+      if (tap.kind !== 'open' || !isNew) return false;
+      openInstead(tap.href);
+      return true;
     },
   };
 }

@@ -9,7 +9,6 @@ import { backgroundTasks } from '@/platform/push/background-tasks';
 import { notificationCentre } from '@/platform/push/notification-centre';
 import { secureStore } from '@/platform/storage/secure-store';
 import { defaultStorage } from '@/platform/storage/storage';
-import { goBackOr } from '@/ui/navigation/go-back';
 import { openInstead, openScreen } from '@/ui/navigation/open-screen';
 import { createFcmBridge } from './fcm-bridge';
 import { createLaunchMemory } from './launch-push';
@@ -29,7 +28,6 @@ export const { openFromPush, openFromLaunch, openFromLink } = createPushOpener({
   ackPush,
   openScreen,
   openInstead,
-  goBackOr,
   role() {
     const { status, role } = session.store.getState();
     return status === 'signedIn' ? role : null;

@@ -81,7 +81,6 @@ function createPhone({
     role: () => 'rider',
     openScreen: (href) => opened.push(href),
     openInstead() {},
-    goBackOr() {},
   });
   const registrar = createRegistrar({
     api,
