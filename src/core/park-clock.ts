@@ -30,14 +30,17 @@ export function createParkClock({
   /** The park's time at one moment; null until it is known. */
   let known: { time: number; at: ReturnType<typeof moment> } | null = null;
   let keptOffset = 0;
-  const listeners = new Set<() => void>();
+  /** No answer of this run has confirmed it yet. */
+  let isGuess = true;
+  const listeners = new Set<(correctionMs: number) => void>();
 
   const now = () => (known ? Math.round(known.time + since(known.at)) : phoneNow());
 
   function setTo(time: number) {
-    const isJump = Math.abs(time - now()) > TOLERANCE_MS;
+    const correction = time - now();
     known = { time, at: moment() };
-    if (isJump) for (const listener of [...listeners]) listener();
+    if (Math.abs(correction) <= TOLERANCE_MS) return;
+    for (const listener of [...listeners]) listener(correction);
   }
 
   /** Call it as a request leaves; what it returns takes the headers of the park's answer. */
@@ -52,6 +55,7 @@ export function createParkClock({
       const isRight = expected >= earliest - TOLERANCE_MS && expected <= latest + TOLERANCE_MS;
       // Ahead of the park, "now" would be a plan for the future there.
       setTo(isRight ? expected : earliest);
+      isGuess = false;
       keepOffset(now() - phoneNow());
     };
   }
@@ -71,10 +75,10 @@ export function createParkClock({
   }
 
   /** Calls `listener` whenever the clock was put right; gives back the way to stop. */
-  function onSet(listener: () => void): () => void {
+  function onSet(listener: (correctionMs: number) => void): () => void {
     listeners.add(listener);
     return () => void listeners.delete(listener);
   }
 
-  return { now, ask, restore, onSet };
+  return { now, isGuess: () => isGuess, ask, restore, onSet };
 }

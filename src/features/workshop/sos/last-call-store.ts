@@ -1,5 +1,6 @@
 import { DAY_MS, MINUTE_MS } from '@tavo/domain/park-time';
 import { createStore } from 'zustand/vanilla';
+import type { ParkClock } from '@/core/park-clock';
 import { quietly } from '@/core/quietly';
 import { recordOf } from '@/core/records';
 import { createSerialQueue } from '@/core/serial-queue';
@@ -17,6 +18,8 @@ export interface LastCall {
   since: number;
   /** When it was last tried. */
   sentAt: number;
+  /** No answer had confirmed the clock: `since` and `sentAt` are as wrong as the phone may be. */
+  isTimeGuessed: boolean;
   /** The park has it. */
   hasArrived: boolean;
   /** The rider has closed the page that says how it went. */
@@ -32,7 +35,10 @@ export interface LastCallState {
 export type LastCallStore = ReturnType<typeof createLastCall>;
 
 /** The rider's last call for help, as he left it. The device keeps it if the app ends. */
-export function createLastCall(storage: KeyValueStore, now: () => number) {
+export function createLastCall(
+  storage: KeyValueStore,
+  clock: Pick<ParkClock, 'now' | 'isGuess' | 'onSet'>,
+) {
   const store = createStore<LastCallState>(() => ({ call: null, isOverdue: false }));
   const operations = createSerialQueue();
   let loading: Promise<void> | null = null;
@@ -43,9 +49,17 @@ export function createLastCall(storage: KeyValueStore, now: () => number) {
     store.setState({ isOverdue: true }),
   );
 
+  // Else an older call, perhaps a closed one, would pass for this one: nobody would be on his way.
+  clock.onSet((correctionMs) => {
+    const { call } = store.getState();
+    if (!call?.isTimeGuessed) return;
+    const [since, sentAt] = [call.since + correctionMs, call.sentAt + correctionMs];
+    put({ ...call, since, sentAt, isTimeGuessed: false });
+  });
+
   async function read() {
     const call = parse(await quietly(() => storage.getItem(KEY)));
-    if (!isChanged && call) store.setState({ call: aged(call, now()) });
+    if (!isChanged && call) store.setState({ call: aged(call, clock.now()) });
   }
 
   function put(call: LastCall | null) {
@@ -71,13 +85,20 @@ export function createLastCall(storage: KeyValueStore, now: () => number) {
       return store.getState().call;
     },
     begin: (startedAt: number, since: number) =>
-      put({ startedAt, since, sentAt: startedAt, hasArrived: false, isRead: false }),
+      put({
+        startedAt,
+        since,
+        sentAt: startedAt,
+        isTimeGuessed: clock.isGuess(),
+        hasArrived: false,
+        isRead: false,
+      }),
     change,
     clear: () => put(null),
     /** For an app that has been open since. */
     age() {
       const { call } = store.getState();
-      if (call) put(aged(call, now()));
+      if (call) put(aged(call, clock.now()));
     },
   };
 }
@@ -94,8 +115,8 @@ function parse(text: string | null): LastCall | null {
   try {
     const { startedAt, since = startedAt, sentAt, ...flags } = recordOf(JSON.parse(text ?? 'null'));
     if (![startedAt, since, sentAt].every(Number.isFinite)) return null;
-    const { hasArrived = false, isRead = false } = flags;
-    return { startedAt, since, sentAt, hasArrived, isRead } as LastCall;
+    const { isTimeGuessed = false, hasArrived = false, isRead = false } = flags;
+    return { startedAt, since, sentAt, isTimeGuessed, hasArrived, isRead } as LastCall;
   } catch {
     return null;
   }

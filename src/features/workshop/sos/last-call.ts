@@ -1,9 +1,9 @@
 import { useStore } from 'zustand';
-import { parkNow } from '@/core/park-now';
+import { parkClock } from '@/core/park-now';
 import { privateStorage } from '@/platform/storage/storage';
 import { createLastCall, type LastCallState } from './last-call-store';
 
-export const lastCall = createLastCall(privateStorage, parkNow);
+export const lastCall = createLastCall(privateStorage, parkClock);
 
 export const useLastCall = <T>(selector: (state: LastCallState) => T): T =>
   useStore(lastCall.store, selector);

@@ -1,6 +1,7 @@
 import type { RiderSos, RiderSosPage } from '@tavo/contract/schemas/sos';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ApiError } from '@/core/http/api-error';
+import { createParkClock } from '@/core/park-clock';
 import { createLastCall, type LastCall } from './last-call-store';
 import type { Located } from './locator';
 import type { SosApi } from './sos-api';
@@ -28,12 +29,13 @@ function startApp(positionAfterMs: number, device = new Map<string, string>()) {
   };
   const api = { send: vi.fn<SosApi['send']>(async () => CALL), mine: vi.fn<SosApi['mine']>() };
   const listeners = new Set<() => void>();
-  const lastCall = createLastCall(storage, () => Date.now());
+  const clock = createParkClock({ storage });
+  const lastCall = createLastCall(storage, clock);
   const sos = createSos({
     api,
     authorized: (call) => call('token'),
     locate: () => after<Located>(positionAfterMs, HERE),
-    now: () => Date.now(),
+    now: clock.now,
     schedule(run, ms) {
       const timer = setTimeout(run, ms);
       return () => clearTimeout(timer);
@@ -50,6 +52,7 @@ function startApp(positionAfterMs: number, device = new Map<string, string>()) {
     /** The outcome that stands on the device. */
     kept: (): LastCall | null => JSON.parse(device.get('tavo.sos') ?? 'null'),
     lastCall,
+    clock,
     api,
     state: sos.store.getState,
     bodies: () => api.send.mock.calls.map(([, body]) => body),
@@ -294,6 +297,72 @@ test.each<[Partial<LastCall>, () => Promise<RiderSosPage>, string, boolean | und
     expect([app.state().phase, app.kept()?.isRead]).toEqual([phase, isRead]);
   },
 );
+
+test.each([
+  ['a day slow', 24 * HOUR, -10 * MINUTE, 'failed'],
+  ['a day slow', 24 * HOUR, 4000, 'sent'],
+  ['a day fast', -24 * HOUR, 4000, 'sent'],
+])(
+  'a phone %s that has heard nothing from the park yet (%#)',
+  async (_, error, calledAt, phase) => {
+    vi.setSystemTime(1000 * HOUR);
+    const begunAt = Date.now() + error;
+    const offline = startCall(0);
+    offline.api.send.mockImplementation(noAnswer);
+    offline.api.mine.mockImplementation(noAnswer);
+    await pass(10_000);
+    const restarted = startApp(0, new Map(offline.device));
+    expect(offline.state().phase).toBe('failed');
+
+    for (const { api, clock } of [offline, restarted]) {
+      api.mine.mockImplementation(async () => {
+        clock.ask()(new Headers({ date: new Date(Date.now() + error).toUTCString() }));
+        return pageOf({ ...ARRIVED, createdAt: begunAt + calledAt });
+      });
+    }
+    await Promise.all([offline.sos.refresh(), restarted.sos.resume(), pass(1000)]);
+    expect([offline.state().phase, restarted.state().phase]).toEqual([phase, phase]);
+  },
+);
+
+test('a call that arrives after he was told that it was lost is news', async () => {
+  const { sos, api, lastCall, kept } = startCall(0);
+  api.send.mockReturnValue(after(5000, CALL));
+  await pass(4000);
+  sos.loseSignIn();
+  lastCall.change({ isRead: true });
+  await pass(5000);
+  expect(kept()).toMatchObject({ hasArrived: true, isRead: false });
+});
+
+test("a sign-in after the start's first seconds takes over no call that somebody else has made", async () => {
+  const call = { startedAt: 0, since: 0, sentAt: Date.now(), hasArrived: true, isRead: true };
+  const app = startApp(0, new Map([['tavo.sos', JSON.stringify(call)]]));
+  app.api.mine.mockImplementation(() => after(500, pageOf()));
+  await pass(6000);
+  void app.sos.resume();
+  await pass(1000);
+  expect([app.state().phase, app.kept()]).toEqual(['idle', null]);
+});
+
+test("an earlier sign-in's call tells nothing of the next one, and does not hurry it", async () => {
+  const { sos, api, kept, bodies } = startCall(0);
+  api.send.mockImplementationOnce(noAnswer).mockImplementationOnce(() => after(2000, CALL));
+  api.mine.mockImplementationOnce(noAnswer).mockImplementation(() => after(1000, pageOf()));
+  await pass(3000);
+  void sos.retry();
+  await pass(500);
+  sos.reset();
+  sos.start(true);
+  await pass(1000);
+  expect(bodies()).toHaveLength(1);
+
+  await pass(2000);
+  sos.reset();
+  sos.start(true);
+  await pass(2500);
+  expect(kept()).toMatchObject({ hasArrived: false });
+});
 
 test('only a page that told how the call went counts as read', async () => {
   const { sos, api, kept } = startCall(0);

@@ -152,14 +152,16 @@ export function createSos(dependencies: Dependencies) {
   async function send() {
     const call = generation;
     const isUnsettled = () => call === generation && getState().phase === 'sending';
-    const body = sosRequest(getState().geo);
+    const { geo, startedAt } = getState();
+    const body = sosRequest(geo);
     setState({ phase: 'sending', error: null });
     lastCall.change({ sentAt: now(), isRead: false });
     try {
       const sos = await authorized(async (token) => {
         const answer = await api.send(token, body);
-        // His sign-in may have ended meanwhile: `authorized` fails then.
-        lastCall.change({ hasArrived: true });
+        // His sign-in may have ended meanwhile, and he been told that the call was lost.
+        const isLast = lastCall.store.getState().call?.startedAt === startedAt;
+        if (isLast) lastCall.change({ hasArrived: true, isRead: false });
         return answer;
       });
       if (isUnsettled()) setState({ phase: 'sent', sos });
@@ -180,13 +182,14 @@ export function createSos(dependencies: Dependencies) {
 
   async function retry() {
     if (getState().phase !== 'failed') return;
+    const call = generation;
     setState({ phase: 'sending' });
     waiting = {
       stopTimer: schedule(sendNow, LOOK_UP_MS),
       stopListening: onLeaveForeground(sendNow),
     };
     await latestCalls.refresh();
-    sendNow();
+    if (call === generation) sendNow();
   }
 
   function takeLatest(items: readonly RiderSos[]) {
@@ -216,7 +219,8 @@ export function createSos(dependencies: Dependencies) {
       setState({ phase: 'failed', geo: { status: 'loading' } });
       void findPosition();
     }
-    void lastCall.overdue.then(settle);
+    // Nobody waits for a page that he has closed, and the park may say that it wasn't his.
+    if (!left.isRead) void lastCall.overdue.then(settle);
     const latest = await quietly(() => authorized(api.mine));
     if (latest && call === generation) takeLatest(latest.items);
     // He knows that it was lost, or it was never his.
