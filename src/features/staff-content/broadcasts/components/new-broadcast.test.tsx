@@ -14,7 +14,10 @@ vi.mock('@/ui/sheets/sheet', () => ({
 }));
 vi.mock('./broadcast-fields', () => ({
   BroadcastFields: ({ onChange }: { onChange: (form: Partial<BroadcastForm>) => void }) => (
-    <button onClick={() => onChange(AT_NINE)}>Заполнить</button>
+    <>
+      <button onClick={() => onChange(AT_NINE)}>11.03 09:00</button>
+      <button onClick={() => onChange({ ...AT_NINE, when: 'tomorrow10' })}>Завтра в 10:00</button>
+    </>
   ),
 }));
 vi.mock('@/ui/sheets/toast-store', () => ({ showToast: vi.fn() }));
@@ -48,11 +51,24 @@ it.each([
   vi.useFakeTimers({ now: nskMoment('2026-03-11', 8 * 60), toFake: ['Date'] });
   onTestFinished(() => void vi.useRealTimers());
   render(<NewBroadcast onChanged={async () => {}} />);
-  await press('Заполнить');
+  await press('11.03 09:00');
   await press('Отправить');
 
   vi.setSystemTime(nskMoment(day, hour * 60));
   await press('Отправить');
   expect(createBroadcast).toHaveBeenCalledTimes(sent);
   expect(vi.mocked(showToast).mock.calls).toEqual(toasts);
+});
+
+it('a broadcast for tomorrow keeps its day though it is confirmed after midnight', async () => {
+  vi.useFakeTimers({ now: new Date(2026, 2, 11, 23, 59), toFake: ['Date'] });
+  onTestFinished(() => void vi.useRealTimers());
+  render(<NewBroadcast onChanged={async () => {}} />);
+  await press('Завтра в 10:00');
+  await press('Отправить');
+
+  vi.setSystemTime(new Date(2026, 2, 12, 0, 1));
+  await press('Отправить');
+  const [, body] = vi.mocked(createBroadcast).mock.lastCall ?? [];
+  expect(body?.sendAt).toBe(new Date(2026, 2, 12, 10).getTime());
 });

@@ -51,9 +51,10 @@ export function NewBroadcast({ onChanged }: { onChanged: () => Promise<void> }) 
   function confirm() {
     if (!question.isOpen) return;
     const now = parkNow();
-    const body = broadcastBody(form, now);
-    // A typed time that has passed meanwhile would mean "at once", or the next year.
-    if (form.when === 'custom' && body.sendAt !== question.sendAt) {
+    const { sendAt } = question;
+    // Worked out anew, "tomorrow" would be a day later after midnight, and a typed day next year's.
+    const body = { ...broadcastBody(form, now), sendAt };
+    if (sendAt !== null && sendAt <= now) {
       close();
       showToast(ru.broadcasts220.customBad, 'error');
     } else {
