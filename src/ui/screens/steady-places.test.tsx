@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react';
 import type { View } from 'react-native';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { enterRow, holdWhatMoves, useIsHeld } from './steady-places';
+import { enterRow, holdWhatMoves, useAreListsAtRest, useIsHeld } from './steady-places';
 
 const tops = new Map<string, number>();
 const enter = (id: string, top: number) => {
@@ -42,4 +42,21 @@ it('holds a row until it has stood in its place for a while', async () => {
   expect(held()).toBe('a');
   pass(200);
   expect(held()).toBe('');
+});
+
+it('lets lists rest that news would hold for ever', async () => {
+  enter('a', 0);
+  const { result: isAtRest } = renderHook(useAreListsAtRest);
+  let free = 0;
+  for (let top = 100; top < 4000; top += 100) {
+    if (!isAtRest.current) await redraw(() => tops.set('a', top));
+    pass(500);
+    if (held() === '') free += 1;
+  }
+  expect(free).toBeGreaterThan(15);
+
+  // After a pause the next news are shown at once.
+  pass(5000);
+  await redraw(() => tops.set('a', 0));
+  expect(isAtRest.current).toBe(false);
 });

@@ -3,7 +3,9 @@ import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 
 /** As long as a hand that has already set out needs to arrive, and an eye to follow. */
-const HOLD_MS = 1200;
+export const HOLD_MS = 1200;
+/** Leaves more time for a press than the hold takes. */
+const REST_MS = 3000;
 /** A phone corrects its scroll only after it has drawn. */
 export const CORRECTION_MS = 150;
 /** Within so many points a row still stands where it stood. */
@@ -69,6 +71,23 @@ function hold(redraw: Places, keys: readonly string[]) {
   held.setState({ by });
 }
 
+/** News that come without a pause would hold the rows for ever: then the lists rest in between. */
+const rest = createStore(() => ({ isOn: false }));
+let restlessSince = 0;
+let calmAt = 0;
+
+export const useAreListsAtRest = () => useStore(rest, ({ isOn }) => isOn);
+
+function restIfRestless() {
+  const now = performance.now();
+  if (now > calmAt) restlessSince = now;
+  const isRestless = now - restlessSince > 2 * HOLD_MS;
+  calmAt = now + HOLD_MS + (isRestless ? REST_MS : 0);
+  if (!isRestless) return;
+  rest.setState({ isOn: true });
+  setTimeout(() => rest.setState({ isOn: false }), REST_MS);
+}
+
 let isWatching = false;
 
 /** To be called just before a redraw: each row that it brings or moves takes no press at first. */
@@ -82,6 +101,7 @@ export function holdWhatMoves(): void {
     const moved = movedSince(before);
     if (moved.length === 0) return;
     hold(before, moved);
+    restIfRestless();
     setTimeout(() => {
       const away = new Set(movedSince(before));
       hold(

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 import { useOnView } from '../navigation/use-on-view';
 import { useIsSheetOpen } from '../sheets/sheet-host';
-import { CORRECTION_MS } from './steady-places';
+import { CORRECTION_MS, useAreListsAtRest } from './steady-places';
 
 /**
  * Whether what stands here may move: nobody reads it anew under a sheet or another screen, and
@@ -10,6 +10,7 @@ import { CORRECTION_MS } from './steady-places';
  */
 export function useMayMove(): boolean {
   const isOnView = useOnView();
+  const isAtRest = useAreListsAtRest();
   const isSeen = !useIsSheetOpen() && isOnView;
   const [isBack, setIsBack] = useState(isSeen);
   useEffect(() => {
@@ -20,5 +21,5 @@ export function useMayMove(): boolean {
       setIsBack(false);
     };
   }, [isSeen]);
-  return isSeen && isBack;
+  return isSeen && isBack && !isAtRest;
 }
