@@ -5,6 +5,7 @@ import { SOS_PATHS } from '@tavo/contract/sos';
 import { WORKSHOP_PATHS } from '@tavo/contract/workshop';
 import { U5_BOOKING } from '@tavo/local-park/test-booking';
 import { stopClock } from '../support/clock';
+import { holdAnswers } from '../support/hold-answers';
 import { button, radio, sheet, tab } from '../support/locators';
 import { expect, test } from '../support/park';
 import { postedTo } from '../support/requests';
@@ -221,6 +222,48 @@ test('a fine that leaves lets no press reach what stood below it', async ({ page
   await expect(page).toHaveURL(/workshop/);
   await press(page, await middleOf(paid));
   await expect(question).toBeVisible();
+});
+
+test('what comes late above the cards of the workshop lets no press reach another', async ({
+  page,
+  park,
+}) => {
+  const paid = button(page.getByRole('article').filter({ hasText: 'ждёт решения' }), 'Оплатил');
+  const question = button(page, 'Да, оплатил');
+  const late = [WORKSHOP_PATHS.stats, WORKSHOP_PATHS.reminders];
+  const releases = await Promise.all(late.map((path) => holdAnswers(page, `**${path}`)));
+  await page.setViewportSize({ width: 412, height: 3000 });
+  await openListening(page, park, MANAGER, '/workshop');
+  for (const release of releases) {
+    const { y } = await aimAt(paid);
+    await stopClock(page);
+    await release();
+    await expect.poll(async () => (await middleOf(paid)).y).toBeGreaterThan(y);
+    await press(page, await middleOf(paid));
+    await page.clock.runFor(A_WHILE);
+    await expect(question).toHaveCount(0);
+    await page.clock.resume();
+  }
+  await paid.click();
+  await expect(question).toBeVisible();
+});
+
+test('a message that drops over the screen takes no press that was meant for it', async ({
+  page,
+  park,
+}) => {
+  await openListening(page, park, MANAGER, '/orders');
+  await expect(page.getByRole('article').first()).toBeVisible();
+  await stopClock(page);
+  await callAs(park, OLGA.phone, CHAT_PATHS.mine, { text: 'Добрый день!' });
+  const message = button(page, 'Ольга С.: Добрый день!');
+  await expect(message).toHaveCount(1);
+  await page.clock.runFor(700);
+  await press(page, await middleOf(message));
+  await page.clock.runFor(700);
+  await expect(page).toHaveURL(/orders/);
+  await press(page, await middleOf(message));
+  await expect(page).toHaveURL(/staff-chat/);
 });
 
 test('the first rows of a list or of a filter take a press at once', async ({ page, park }) => {

@@ -5,17 +5,19 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 const DOUBLE_TAP_MS = 500;
 
 interface FreshButtonsProps {
+  /** How long they take no press. */
+  deafMs?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /** Answers to a question: a double tap on the button that asks it must not press them as well. */
-export function FreshButtons({ style, children }: FreshButtonsProps) {
+export function FreshButtons({ deafMs = DOUBLE_TAP_MS, style, children }: FreshButtonsProps) {
   const [isFresh, setIsFresh] = useState(true);
   useEffect(() => {
-    const timer = setTimeout(() => setIsFresh(false), DOUBLE_TAP_MS);
+    const timer = setTimeout(() => setIsFresh(false), deafMs);
     return () => clearTimeout(timer);
-  }, []);
+  }, [deafMs]);
   return (
     // Android would drop the plain view once it hears, and with it a press that has begun.
     <View collapsable={false} style={[style, isFresh && styles.deaf]}>

@@ -1,9 +1,11 @@
 import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { FreshButtons } from '@/ui/controls/fresh-buttons';
 import { AppText } from '@/ui/display/text';
 import { move } from '@/ui/motion/basic-motion';
 import { openScreen } from '@/ui/navigation/open-screen';
+import { HOLD_MS } from '@/ui/screens/steady-places';
 import { shadowFloating } from '@/ui/theme/palettes';
 import { themedStyles } from '@/ui/theme/theme';
 import { brand, fonts } from '@/ui/theme/tokens';
@@ -43,28 +45,30 @@ export function ChatAlertBanner() {
   };
   return (
     <Animated.View aria-live="polite" style={[styles.place, { top: top + 8 }, motion]}>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={`${seen.title}: ${seen.text}`}
-        disabled={alert === null}
-        onPress={() => {
-          dismissChatAlert();
-          openScreen(seen.href);
-        }}
-        style={styles.card}
-      >
-        <View style={styles.circle}>
-          <Glyph name="bubble" color={brand.onAccent} />
-        </View>
-        <View style={styles.texts}>
-          <AppText numberOfLines={1} style={fonts.semibold}>
-            {seen.title}
-          </AppText>
-          <AppText variant="hint" numberOfLines={2}>
-            {seen.text}
-          </AppText>
-        </View>
-      </Pressable>
+      <FreshButtons key={seen.key} deafMs={HOLD_MS}>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={`${seen.title}: ${seen.text}`}
+          disabled={alert === null}
+          onPress={() => {
+            dismissChatAlert();
+            openScreen(seen.href);
+          }}
+          style={styles.card}
+        >
+          <View style={styles.circle}>
+            <Glyph name="bubble" color={brand.onAccent} />
+          </View>
+          <View style={styles.texts}>
+            <AppText numberOfLines={1} style={fonts.semibold}>
+              {seen.title}
+            </AppText>
+            <AppText variant="hint" numberOfLines={2}>
+              {seen.text}
+            </AppText>
+          </View>
+        </Pressable>
+      </FreshButtons>
     </Animated.View>
   );
 }
