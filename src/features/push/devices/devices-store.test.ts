@@ -20,17 +20,18 @@ async function loaded() {
   };
   const registerPushAgain = vi.fn(async () => {});
   const isCurrentSession = vi.fn(() => true);
+  const signOut = vi.fn(async () => {});
   const model = createDevicesModel({
     api,
     registerPushAgain,
     isCurrentSession,
-    signOut: async () => {},
+    signOut,
     now: () => NOW,
   });
   await model.load();
   const state = model.store.getState;
   const statuses = () => deviceRows(state(), NOW).map(({ status }) => status);
-  return { api, registerPushAgain, isCurrentSession, model, state, statuses };
+  return { api, registerPushAgain, isCurrentSession, signOut, model, state, statuses };
 }
 
 it('adds only new sign-ins of the next page, and loads once for all news meanwhile', async () => {
@@ -80,4 +81,13 @@ it('takes an answer that is given while news make the list load, and acts on it 
   model.reload();
   await Promise.all([model.confirm(), model.confirm()]);
   expect(api.revokeOthers).toHaveBeenCalledTimes(1);
+});
+
+it('signs this device out at once, though the list hangs', async () => {
+  const { api, model, signOut } = await loaded();
+  model.requestRevoke('own');
+  api.load.mockReturnValueOnce(new Promise(() => {}));
+  model.reload();
+  void model.confirm();
+  expect(signOut).toHaveBeenCalledOnce();
 });

@@ -129,10 +129,13 @@ export function createDevicesModel(dependencies: DevicesDependencies) {
     });
 
   async function confirm(): Promise<void> {
-    // News from the park may start a load under the open question: the answer waits for it.
-    while (store.getState().loading !== null) await nextChange();
-    const { confirmation } = store.getState();
-    if (!confirmation || !isFree()) return;
+    const asked = store.getState().confirmation;
+    const isSigningOut = asked?.kind === 'device' && asked.device.isCurrent;
+    // News from the park may start a load under the open question. The answer waits for it, unless
+    // it needs no list.
+    while (!isSigningOut && store.getState().loading !== null) await nextChange();
+    const { confirmation, busy } = store.getState();
+    if (!confirmation || busy !== null || !isCurrentSession()) return;
     const device =
       confirmation.kind === 'device'
         ? endable().find(({ id }) => id === confirmation.device.id)
