@@ -230,6 +230,27 @@ describe('sending', () => {
   });
 });
 
+it.each([0, 1])(
+  'a message whose answer is lost is sent once, after %i failed looks',
+  async (fails) => {
+    const { chat, state, all, write, page, send } = setUp(2);
+    const lost = new ApiError(0, 'network');
+    await chat.open();
+    send.mockImplementation(async (_token, text) => {
+      write(1);
+      Object.assign(all.at(-1)!, { text, canEdit: true });
+      throw lost;
+    });
+    if (fails > 0) {
+      page.mockRejectedValueOnce(lost);
+      expect(await chat.send('text')).toBe(false);
+    }
+    expect(await chat.send('text ')).toBe(true);
+    expect(send).toHaveBeenCalledTimes(1);
+    expect(state()).toMatchObject({ items: [{ text: 'text' }, {}, {}], sending: false });
+  },
+);
+
 it('a talk ends with its client, at the latest when an answer to him is refused', async () => {
   const { chat, state, page, send } = setUp(5);
   await chat.open();

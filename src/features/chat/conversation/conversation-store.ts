@@ -1,6 +1,7 @@
 import { createStore } from 'zustand/vanilla';
 import { type ApiError, asApiError, isGone } from '@/core/http/api-error';
 import { READY_EVENT } from '@/core/live/events';
+import { createSendOnce } from '@/core/send-once';
 import type { Session } from '@/core/session/create-session';
 import { createEchoes } from './echoes';
 import { type Dated, draftProblem, mergeNewestFirst, sendFailureText } from './message-rules';
@@ -81,6 +82,7 @@ type Generation = ReturnType<typeof newGeneration>;
 export function createConversation<Message extends Dated>(deps: ConversationDeps<Message>) {
   const store = createStore<ConversationState<Message>>(() => NO_CONVERSATION);
   const { getState } = store;
+  const sends = createSendOnce();
   let current = begin();
 
   function begin(): Generation {
@@ -295,6 +297,21 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
 
   const live = () => (getState().status === 'idle' ? Promise.resolve() : reload());
 
+  /** Posts it once, also when the answer is lost and the user presses again. */
+  function post(run: Generation, text: string): Promise<Message> {
+    const send = () => run.echoes.of(() => ask(run, (token) => deps.send(token, text)));
+    const { status, items } = getState();
+    // Among messages that nobody has seen yet, an earlier one may say the same.
+    if (status !== 'ready') return send();
+    return sends.send({
+      listed: items,
+      load: async () => (await ask(run, (token) => deps.page(token, null))).items,
+      // Only our own may be changed.
+      isSent: (message) => message.canEdit === true && message.text === text,
+      send,
+    });
+  }
+
   return {
     store,
 
@@ -373,7 +390,7 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
       const { epoch } = run;
       update(run, { sending: true, sendError: null });
       try {
-        const sent = await run.echoes.of(() => ask(run, (token) => deps.send(token, text.trim())));
+        const sent = await post(run, text.trim());
         // Another thread is held by now. This one must not ask for the text once more.
         if (run !== current) return true;
         markFresh(run, epoch, [sent.id]);
@@ -389,6 +406,7 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
 
     reset() {
       clearTimeout(current.reading);
+      sends.forget();
       current = begin();
       store.setState(NO_CONVERSATION);
     },

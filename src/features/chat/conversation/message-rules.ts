@@ -10,6 +10,8 @@ const texts = ru.staffBatchChat;
 export interface Dated {
   id: string;
   createdAt: number;
+  text?: string;
+  canEdit?: boolean;
 }
 
 /** In the server's order. Of a message in both lists, the second list's copy stays. */
