@@ -50,6 +50,10 @@ const TROUBLES: Record<string, (visit: Visit) => Promise<unknown>> = {
     await visit.network.set('a lost answer');
     await restart(visit);
   },
+  'an event stream that stays away': async ({ page, park }) => {
+    await page.route('**/events', (route) => route.fulfill({ status: 502 }));
+    await park.control('cutStreams');
+  },
 };
 
 /** Something that both sides must hear of: a booking, or its end. */
@@ -80,11 +84,11 @@ async function letMinutePass({ page, network }: Visit) {
   }
 }
 
-/** All that the screen says, but for the order of rows that keep their places, and for times that run. */
+/** All that the screen says, but for the order of rows that keep their places, and for when it was loaded. */
 async function words(page: Page) {
   const said = await page.locator('body').ariaSnapshot();
   return said
-    .replace(/только что|\d+ (мин|ч) назад/g, '…')
+    .replace(/только что|\d+ (мин|ч) назад|Данные CRM на .*/g, '…')
     .split(/\n\s*/)
     .sort()
     .join('\n');
@@ -103,6 +107,7 @@ for (const { who, phone, tabs } of [
   },
 ]) {
   test(`${who} lives through a day of bad network`, async ({ page, otherPage, park }) => {
+    test.setTimeout(300_000);
     const phones = [page, otherPage];
     for (const each of phones) {
       await each.route(CODE_OF_3D, (route) => route.abort());
