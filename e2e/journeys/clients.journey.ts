@@ -283,13 +283,18 @@ test("a deleted client leaves a colleague's card, talk, inbox and bell", async (
 
 test.describe('a deletion that ends late', () => {
   async function startDeletion(page: Page, id: string) {
-    const release = await holdAnswers(page, `**/api${BLACKLIST_PATHS.deleteRider(id, false)}`);
+    let release = () => {};
+    const released = new Promise<void>((resolve) => (release = resolve));
+    await page.route(`**/api${BLACKLIST_PATHS.deleteRider(id, false)}`, async (route) => {
+      await released;
+      await route.fallback();
+    });
     await cardStands(page);
     await button(page, 'Удалить клиента').click();
     await page.getByRole('checkbox', { name: 'Добавить номер в чёрный список' }).click();
     await button(page, 'Удалить насовсем').click();
     return async () => {
-      await release();
+      release();
       await expect(page.getByText('Клиент удалён', { exact: true })).toBeVisible();
     };
   }

@@ -109,14 +109,10 @@ test('the tiles of the workshop and of SOS, and a deposit, lead on', async ({ pa
   await expect(page.getByRole('heading', { name: 'Волкова Алина Романовна' })).toBeVisible();
 });
 
-test('a profit that failed to load comes with the next visit', async ({ page, park }) => {
+test('a profit that failed to load comes by itself', async ({ page, park }) => {
   await park.control('fault', { method: 'GET', path: FINANCE_PATHS.netProfit, kind: 'error' });
   await signedIn(page, park, OWNER);
   await page.goto('/more');
-  await expect(tile(page, PROFIT)).toContainText('CRM не отвечает');
-  await page.getByRole('tab', { name: 'Клиенты' }).click();
-  await expect(page).toHaveURL(/\/clients$/);
-  await toMore(page);
   await expect(tile(page, PROFIT)).toContainText('₽');
 });
 

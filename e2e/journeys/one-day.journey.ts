@@ -297,7 +297,12 @@ async function handOver(phone: Page, park: Park) {
   await button(sheet(phone), 'Не сейчас').click();
   await expect
     .poll(() => stored(phone))
-    .toEqual({ 'tavo.branch': branch, 'tavo.theme': 'light', 'tavo.geoAskedOnce': '1' });
+    .toEqual({
+      'tavo.branch': branch,
+      'tavo.theme': 'light',
+      'tavo.geoAskedOnce': '1',
+      'tavo.parkPhone': expect.any(String),
+    });
 
   const staffCalls: string[] = [];
   phone.on('request', (request) => {

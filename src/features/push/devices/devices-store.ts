@@ -101,8 +101,10 @@ export function createDevicesModel(dependencies: DevicesDependencies) {
     if (!isReloadDue) void load();
   }
 
+  /** Also while the list loads: its answer waits for that. */
   function ask(confirmation: DevicesQuestion) {
-    if (isFree()) store.setState({ confirmation, actionError: null });
+    if (isCurrentSession() && store.getState().busy === null)
+      store.setState({ confirmation, actionError: null });
   }
 
   /** Ends one sign-in of another device, or all of them. */

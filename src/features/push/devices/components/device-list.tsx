@@ -24,7 +24,8 @@ const texts = ru.devices;
 export function DeviceList({ context }: { context: AuthContext }) {
   const { model, state } = useDevices(context);
   const question = useLastShown(state.confirmation);
-  const occupied = isOccupied(state);
+  // Not by a load: the list loads by itself, also under the finger.
+  const isEnding = state.busy !== null;
 
   // The lines of what went wrong stand above the list, far from most of its buttons.
   async function showMore() {
@@ -49,7 +50,7 @@ export function DeviceList({ context }: { context: AuthContext }) {
           <DeviceCard
             row={row}
             busy={state.busy === row.key}
-            disabled={occupied}
+            disabled={isEnding}
             onEnd={() => model.requestRevoke(row.key)}
           />
         )}
@@ -61,14 +62,14 @@ export function DeviceList({ context }: { context: AuthContext }) {
                 title={texts.more}
                 onPress={() => void showMore()}
                 busy={state.loading === 'more'}
-                disabled={occupied}
+                disabled={isOccupied(state)}
               />
             )}
             <DangerButton
               title={texts.revokeOthers}
               onPress={model.requestOthers}
               busy={state.busy === 'others'}
-              disabled={occupied || state.items.length === 0}
+              disabled={isEnding || state.items.length === 0}
             />
           </View>
         }

@@ -35,10 +35,12 @@ export function MoveSheet({ kind: wanted, detail, once, onClose, onDone }: MoveS
   const saving = useAction(partsFailureText);
   const [form, setForm] = useState(FRESH);
   const [openedFor, setOpenedFor] = useState(wanted);
+  const [openedOver, setOpenedOver] = useState(detail);
   const [openings, setOpenings] = useState(0);
   if (wanted !== openedFor) {
     setOpenedFor(wanted);
     if (wanted) setForm(FRESH);
+    if (wanted) setOpenedOver(detail);
     if (wanted) setOpenings(openings + 1);
     if (wanted) saving.setError(null);
   }
@@ -50,7 +52,10 @@ export function MoveSheet({ kind: wanted, detail, once, onClose, onDone }: MoveS
   const choice = { chosen: form.unitId, onChoose: (unitId: string | null) => change({ unitId }) };
 
   async function save() {
-    const parsed = moveBody({ ...form, kind }, part, placements);
+    const check = (over: PartDetail) => moveBody({ ...form, kind }, over.part, over.placements);
+    const current = check(detail);
+    // A move whose answer got lost may be on the page by now, where it looks impossible.
+    const parsed = current.ok ? current : check(openedOver);
     if (!parsed.ok) return saving.setError(parsed.message);
     await movePart(once, part.id, parsed.body);
     showToast(texts.done[kind]);
