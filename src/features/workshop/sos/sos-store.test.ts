@@ -67,6 +67,7 @@ function startCall(positionAfterMs: number) {
 }
 
 const pageOf = (...items: object[]) => ({ items, nextCursor: null }) as RiderSosPage;
+const notRegistered = () => Promise.reject(new ApiError(404, 'not_registered'));
 const noAnswer = () => Promise.reject(new ApiError(0, 'network'));
 
 beforeEach(() => void vi.useFakeTimers());
@@ -286,6 +287,7 @@ test.each<[Partial<LastCall>, () => Promise<RiderSosPage>, string, boolean | und
   [{ hasArrived: true }, noAnswer, 'sent', true],
   // Somebody else has signed in.
   [{ hasArrived: true }, async () => pageOf(), 'idle', undefined],
+  [{ hasArrived: true }, notRegistered, 'idle', undefined],
 ])(
   'the next start tells only news of a page that was closed: %o',
   async (left, mine, phase, isRead) => {
@@ -342,6 +344,17 @@ test("a sign-in after the start's first seconds takes over no call that somebody
   await pass(6000);
   void app.sos.resume();
   await pass(1000);
+  expect([app.state().phase, app.kept()]).toEqual(['idle', null]);
+});
+
+test('a call taken over while the park was silent goes as soon as it proves to be not his', async () => {
+  const call = { startedAt: 0, since: 0, sentAt: Date.now(), hasArrived: true, isRead: true };
+  const app = startApp(0, new Map([['tavo.sos', JSON.stringify(call)]]));
+  app.api.mine.mockImplementationOnce(noAnswer).mockResolvedValue(pageOf());
+  await app.sos.resume();
+  expect(app.state().phase).toBe('sent');
+  await app.sos.refresh();
+  await pass(0);
   expect([app.state().phase, app.kept()]).toEqual(['idle', null]);
 });
 

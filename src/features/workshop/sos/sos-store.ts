@@ -3,8 +3,7 @@ import { MINUTE_MS } from '@tavo/domain/park-time';
 import { isSosClosed, SOS_STATUSES } from '@tavo/domain/sos-machine';
 import { createStore } from 'zustand/vanilla';
 import { createFreshLoad } from '@/core/fresh-load';
-import { type ApiError, asApiError, isUnanswered } from '@/core/http/api-error';
-import { quietly } from '@/core/quietly';
+import { type ApiError, asApiError, isGone, isUnanswered } from '@/core/http/api-error';
 import type { LastCallStore } from './last-call-store';
 import type { Located } from './locator';
 import type { SosApi } from './sos-api';
@@ -193,10 +192,12 @@ export function createSos(dependencies: Dependencies) {
   }
 
   function takeLatest(items: readonly RiderSos[]) {
-    const { sos } = getState();
+    const { sos, phase } = getState();
     if (sos) return setState({ sos: freshStatus(sos, items) });
     const { call } = lastCall.store.getState();
     const arrived = items.find(({ createdAt }) => call && createdAt > call.since);
+    // One that had arrived before this start, and isn't his.
+    if (!arrived && phase === 'sent') reset();
     if (!arrived) return;
     stopWaiting();
     // He may have closed the page that called it lost.
@@ -221,7 +222,10 @@ export function createSos(dependencies: Dependencies) {
     }
     // Nobody waits for a page that he has closed, and the park may say that it wasn't his.
     if (!left.isRead) void lastCall.overdue.then(settle);
-    const latest = await quietly(() => authorized(api.mine));
+    const latest = await authorized(api.mine).catch((error: unknown) =>
+      // Who has not registered yet has called nobody.
+      isGone(error) ? { items: [] } : null,
+    );
     if (latest && call === generation) takeLatest(latest.items);
     // He knows that it was lost, or it was never his.
     if (latest && isUnsettled() && (left.isRead || left.hasArrived)) return reset();
