@@ -96,8 +96,10 @@ test('prices that rise while the desk is open count for what is changed, and onl
   await expect(edit).toContainText(/7\s500\s₽/);
   await edit.getByRole('radio', { name: 'две недели' }).click();
   await expect(edit).toContainText(/18\s900\s₽/);
+  await callAs(park, OWNER, FINANCE_PATHS.prices, { prices: { 'rent:u5-45:twoWeeks': 1_600_000 } });
   await edit.getByRole('button', { name: 'Сохранить' }).click();
-  await expect(card(page)).toContainText(/18\s900\s₽/);
+  await expect(page.getByText(/^Бронь изменена, .*Итого при получении: 19\s900\s₽$/)).toBeVisible();
+  await expect(card(page)).toContainText(/19\s900\s₽/);
 });
 
 test('an issue gives the rider the bike, and can be taken back', async ({
@@ -112,6 +114,10 @@ test('an issue gives the rider the bike, and can be taken back', async ({
   await expect(rider.getByText('в работе у менеджера')).toBeVisible();
 
   await onCard(page, 'Байк выдан').click();
+  const issue = page.getByRole('dialog', { name: 'Байк выдан?' });
+  await expect(issue).toContainText('ZEVOVO U5 с доп. аккумулятором — ');
+  await callAs(park, OWNER, ORDER_PATHS.staffOne(id), { extraBattery: false }, 'PATCH');
+  await expect(issue).toContainText('ZEVOVO U5 — ');
   await page.getByRole('button', { name: 'Да, выдан' }).click();
   await expect.poll(bike).toBe('u5-45');
 

@@ -14,6 +14,7 @@ import { rubText } from '@tavo/domain/money';
 import { quoteDiscount, quoteOrder } from '@tavo/domain/order-quote';
 import { orderBatteries } from '@tavo/domain/orders';
 import { BIKE_TARIFFS, type RentTerm, variantFor } from '@tavo/domain/tariffs';
+import { ru } from '@/i18n';
 
 /** What the rider or a manager can change in an order, apart from its day. */
 export interface EditDraft {
@@ -106,6 +107,14 @@ export function editedTotal(
   if (!arePricesKnown) return NO_TOTAL;
   return draftTotal(order.startDate, draft, quoteDiscount(order.quote) > 0);
 }
+
+/** Names the park's sum when it isn't the one that was read before saving. */
+export const savedText =
+  (doneText: string, shownTotal: string) =>
+  ({ quote }: Pick<RiderOrder, 'quote'>) => {
+    const total = rubText(quote.total);
+    return total === shownTotal ? doneText : `${doneText}. ${ru.orders226.rowTotal}: ${total}`;
+  };
 
 export function draftTotal(
   startDate: string,

@@ -11,6 +11,8 @@ export interface OrderSheet {
   order: StaffOrder;
 }
 
+type SuccessText = string | ((changed: StaffOrder) => string);
+
 export type OrderActions = ReturnType<typeof useOrderActions>['actions'];
 
 /**
@@ -26,12 +28,12 @@ export function useOrderActions(after: () => Promise<void>) {
     const close = () => setSheet(null);
 
     /** Busy until `after` is through: the cards show the step only then. */
-    const run = (orderId: string, action: OrderAction, successText: string) =>
+    const run = (orderId: string, action: OrderAction, successText: SuccessText) =>
       runAlone(async () => {
         const result = await runOrderAction(orderId, action);
         close();
-        if (result.ok) showToast(successText);
-        else showToast(result.message, 'error');
+        if (!result.ok) showToast(result.message, 'error');
+        else showToast(typeof successText === 'string' ? successText : successText(result.order));
         await after();
       });
 

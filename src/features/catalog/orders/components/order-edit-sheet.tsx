@@ -1,5 +1,3 @@
-import type { RiderOrder } from '@tavo/contract/schemas/orders';
-import { rubText } from '@tavo/domain/money';
 import { MINUTE_MS } from '@tavo/domain/park-time';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
@@ -10,7 +8,7 @@ import { AppText } from '@/ui/display/text';
 import { ConfirmSheet } from '@/ui/sheets/confirm-sheet';
 import { AppSheet, SheetActions } from '@/ui/sheets/sheet';
 import { useArePricesKnown } from '../../prices/prices';
-import { changedDraft, draftPatch, editedTotal } from '../edit-draft';
+import { changedDraft, draftPatch, editedTotal, savedText } from '../edit-draft';
 import { EditDraftFields } from '../edit-draft-fields';
 import { moveDraftOf, movePatch, moveStillOpen } from '../order-moves';
 import type { OrderEditing } from '../use-order-editing';
@@ -50,7 +48,9 @@ export function OrderEditSheet({ editing }: { editing: OrderEditing }) {
         key="change"
         editing={editing}
         title={texts.changeTitle}
-        onSave={body ? () => editing.patch(order, body, changedText(total)) : close}
+        onSave={
+          body ? () => editing.patch(order, body, savedText(texts.doneChanged, total)) : close
+        }
       >
         <EditDraftFields
           order={order}
@@ -78,15 +78,6 @@ export function OrderEditSheet({ editing }: { editing: OrderEditing }) {
     />
   );
 }
-
-/** Names the park's sum when it isn't the one that the rider has read. */
-const changedText =
-  (shownTotal: string) =>
-  ({ quote }: RiderOrder) => {
-    const total = rubText(quote.total);
-    if (total === shownTotal) return texts.doneChanged;
-    return `${texts.doneChanged}. ${texts.rowTotal}: ${total}`;
-  };
 
 interface SaveSheetProps {
   editing: OrderEditing;

@@ -2,9 +2,15 @@ import type { StaffOrder } from '@tavo/contract/schemas/orders';
 import { useState } from 'react';
 import { useLiveTick } from '@/core/live/ticks';
 import { useLoad } from '@/core/use-load';
-import { changedDraft, type DraftChanges, draftPatch } from '@/features/catalog/orders/edit-draft';
+import {
+  changedDraft,
+  type DraftChanges,
+  draftPatch,
+  editedTotal,
+  savedText,
+} from '@/features/catalog/orders/edit-draft';
 import { EditDraftFields } from '@/features/catalog/orders/edit-draft-fields';
-import { usePrices } from '@/features/catalog/prices/prices';
+import { useArePricesKnown, usePrices } from '@/features/catalog/prices/prices';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
 import { AppSheet } from '@/ui/sheets/sheet';
@@ -56,7 +62,13 @@ interface BodyProps {
   actions: OrderActions;
 }
 
-function IssueBody({ order, actions: { busy, close, run } }: BodyProps) {
+/** The rider or a colleague may change it meanwhile, and then it may have left the list. */
+function useAsItIsNow(opened: StaffOrder): StaffOrder {
+  return useLoad(() => fetchOrder(opened.id), useLiveTick('order.updated')).data ?? opened;
+}
+
+function IssueBody({ order: opened, actions: { busy, close, run } }: BodyProps) {
+  const order = useAsItIsNow(opened);
   const [note, setNote] = useState('');
   const issue = () =>
     void run(
@@ -82,14 +94,15 @@ function IssueBody({ order, actions: { busy, close, run } }: BodyProps) {
 
 function EditBody({ order: opened, actions: { busy, close, run } }: BodyProps) {
   const [changes, setChanges] = useState<DraftChanges>({});
-  // The rider or a colleague may change it meanwhile, and then it may have left the list.
-  const { data } = useLoad(() => fetchOrder(opened.id), useLiveTick('order.updated'));
-  const order = data ?? opened;
+  const arePricesKnown = useArePricesKnown();
+  const order = useAsItIsNow(opened);
 
   function save() {
-    const body = draftPatch(order, changedDraft(order, changes));
-    if (body) void run(order.id, { type: 'config', body }, texts.doneEdit);
-    else close();
+    const draft = changedDraft(order, changes);
+    const body = draftPatch(order, draft);
+    if (!body) return close();
+    const doneText = savedText(texts.doneEdit, editedTotal(order, draft, arePricesKnown));
+    void run(order.id, { type: 'config', body }, doneText);
   }
 
   return (
