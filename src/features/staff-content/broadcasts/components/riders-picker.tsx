@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { messageFor } from '@/core/messages';
-import { useLoad } from '@/core/use-load';
+import { useLoadOf } from '@/core/use-load';
 import { useSettled } from '@/core/use-settled';
 import { searchAppClients } from '@/features/staff/clients/clients-calls';
 import { ru } from '@/i18n';
@@ -11,6 +11,7 @@ import { PickRow } from '@/ui/controls/pick-row';
 import { PanelPick } from '@/ui/controls/selection';
 import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
+import { useLastShown } from '@/ui/sheets/use-last-shown';
 import { type ChosenRider, withRider } from '../broadcast-form';
 
 const SEARCH_DELAY_MS = 350;
@@ -19,13 +20,11 @@ const RESULTS_MAX = 12;
 
 const texts = ru.broadcasts220;
 
-/** With its query: the results of the one before stay on screen while a search runs. */
-async function search(query: string) {
+async function search(query: string): Promise<ChosenRider[]> {
   const rows = query.length < QUERY_MIN ? [] : await searchAppClients(query);
-  const found = rows
+  return rows
     .slice(0, RESULTS_MAX)
     .map(({ riderId, name, phone }) => ({ id: riderId, name: name ?? phone ?? ru.staff.noName }));
-  return { query, found };
 }
 
 interface RidersPickerProps {
@@ -36,9 +35,10 @@ interface RidersPickerProps {
 export function RidersPicker({ riders, onChange }: RidersPickerProps) {
   const [typed, setTyped] = useState('');
   const query = useSettled(typed, SEARCH_DELAY_MS).trim();
-  const { status, data, error } = useLoad(() => search(query), query);
-  const found = data?.found ?? [];
-  const foundNobody = query.length >= QUERY_MIN && data?.query === query && found.length === 0;
+  const { status, data, error } = useLoadOf(query, () => search(query));
+  // Those of the query before stay while a search runs.
+  const found = useLastShown(data) ?? [];
+  const foundNobody = query.length >= QUERY_MIN && data?.length === 0;
 
   return (
     <View style={styles.picker}>
