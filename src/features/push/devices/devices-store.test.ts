@@ -91,3 +91,12 @@ it('signs this device out at once, though the list hangs', async () => {
   void model.confirm();
   expect(signOut).toHaveBeenCalledOnce();
 });
+
+it('keeps a failure in sight while it loads again by itself', async () => {
+  const { api, model, state } = await loaded();
+  api.load.mockRejectedValueOnce('offline');
+  await model.load();
+  model.reload();
+  expect(state()).toMatchObject({ loading: 'news', loadError: 'offline' });
+  await expect.poll(state).toMatchObject({ loading: null, loadError: null });
+});

@@ -6,7 +6,8 @@ export type DevicesQuestion = { kind: 'device'; device: DeviceSession } | { kind
 export interface DevicesState {
   items: DeviceSession[];
   nextCursor: string | null;
-  loading: 'refresh' | 'more' | null;
+  /** `news` is a load that nobody has asked for: the last failure stays in sight until it ends. */
+  loading: 'refresh' | 'more' | 'news' | null;
   /** `others`, or the id of the sign-in that is being ended. */
   busy: string | null;
   confirmation: DevicesQuestion | null;
@@ -80,25 +81,28 @@ export function createDevicesModel(dependencies: DevicesDependencies) {
     };
   }
 
-  async function load(more = false): Promise<void> {
-    const { items, nextCursor } = store.getState();
-    if (!isFree() || (more && nextCursor === null)) return;
-    const work = begin({ loading: more ? 'more' : 'refresh', loadError: null });
+  async function run(loading: 'refresh' | 'more' | 'news'): Promise<void> {
+    const { items, nextCursor, loadError } = store.getState();
+    const isMore = loading === 'more';
+    if (!isFree() || (isMore && nextCursor === null)) return;
+    const work = begin({ loading, loadError: loading === 'news' ? loadError : null });
     try {
-      const page = await api.load(more ? nextCursor : null);
-      const kept = more ? items : [];
+      const page = await api.load(isMore ? nextCursor : null);
+      const kept = isMore ? items : [];
       const added = page.items.filter(({ id }) => !kept.some((item) => item.id === id));
-      work.set({ items: [...kept, ...added], nextCursor: page.nextCursor });
-    } catch (loadError) {
-      work.set({ loadError });
+      work.set({ items: [...kept, ...added], nextCursor: page.nextCursor, loadError: null });
+    } catch (failure) {
+      work.set({ loadError: failure });
     }
     work.end({ loading: null });
   }
 
+  const load = (more = false) => run(more ? 'more' : 'refresh');
+
   /** For news from the park, which must not get lost while something runs. */
   function reload() {
     isReloadDue = isOccupied(store.getState());
-    if (!isReloadDue) void load();
+    if (!isReloadDue) void run('news');
   }
 
   /** Also while the list loads: its answer waits for that. */
