@@ -152,6 +152,7 @@ test('after a look at the caller the finger finds his call again', async ({ page
   await news;
   await stopClock(page);
   await page.goBack();
+  await expect(button(card(page, OLGA), 'Принять')).toBeInViewport();
   await page.clock.runFor(JUST_BACK);
   await press(page, accept);
   await expect(card(page, OLGA)).toContainText('принят');
