@@ -1,13 +1,11 @@
 import type { AvailabilityResponse } from '@tavo/contract/schemas/orders';
-import { createLoadedStore, type Loaded } from '@/core/loaded-store';
+import { createLoadedStore } from '@/core/loaded-store';
 import type { Session } from '@/core/session/create-session';
 
 interface Stock {
   /** By variant id, and by `battery:<series>`; what is missing is unknown. */
   availability: AvailabilityResponse;
 }
-
-export type StockState = Loaded<Stock>;
 
 interface StockDependencies {
   fetch: (accessToken: string) => Promise<AvailabilityResponse>;
