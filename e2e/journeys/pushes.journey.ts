@@ -6,7 +6,7 @@ import { U5_BOOKING } from '@tavo/local-park/test-booking';
 import { androidPhone } from '../support/android-phone';
 import { turnTo } from '../support/foreground';
 import { button } from '../support/locators';
-import { expect, type Park, test, WEDNESDAY_MORNING } from '../support/park';
+import { expect, moveClocks, type Park, test, WEDNESDAY_MORNING } from '../support/park';
 import { postedTo } from '../support/requests';
 import { callAs, signedIn } from '../support/sign-in';
 
@@ -227,10 +227,8 @@ test('the self-check times its push, and staff see the same', async ({
   const phone = await registered(page, park, RIDER, '/push-help');
   await expect(page.getByText(/^На этом телефоне уведомления доставляют сервисы/)).toBeVisible();
   const startedAt = WEDNESDAY_MORNING + 120_000;
-  async function standAt(now: number) {
-    await park.control('clock', { now, frozen: true });
-    await page.clock.setFixedTime(now);
-  }
+  const standAt = (now: number) =>
+    moveClocks(park, { now, frozen: true }, () => page.clock.setFixedTime(now));
 
   await standAt(startedAt);
   await button(page, 'Проверить уведомления').click();

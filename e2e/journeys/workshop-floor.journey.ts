@@ -100,8 +100,7 @@ test('a bike is taken in, repaired and released, and its fine is settled', async
   await expect(manager.getByText('Записали: оплатит до 12 марта')).toBeVisible();
   await technician.close();
 
-  await manager.context().clock.setSystemTime(WEDNESDAY_MORNING + 48 * HOUR);
-  await park.control('clock', { now: WEDNESDAY_MORNING + 48 * HOUR });
+  await travel(park, manager.context(), WEDNESDAY_MORNING + 48 * HOUR);
   const reminder = manager.getByText(`Просрочена оплата: ${NAME} 1 500 ₽ · 1 дн.`);
   await expect(fine).toContainText('просрочено на 1 дн. (обещал до 12 марта)');
   await expect(reminder).toBeVisible();

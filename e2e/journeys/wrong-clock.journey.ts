@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { AUTH_PATHS } from '@tavo/contract/auth';
 import { HOUR_MS, MINUTE_MS, nskMoment } from '@tavo/domain/park-time';
 import { button, radio, sheet } from '../support/locators';
-import { anotherPhone, expect, type Park, test as base } from '../support/park';
+import { anotherPhone, expect, moveClocks, type Park, test as base } from '../support/park';
 import { postedTo } from '../support/requests';
 import { signedIn } from '../support/sign-in';
 
@@ -98,10 +98,10 @@ for (const [wrong, error] of [
   });
 }
 
-async function setClocks(park: Park, now: number, ...phones: [Page, number][]) {
-  await park.control('clock', { now });
-  for (const [page, error] of phones) await page.context().clock.setSystemTime(now + error);
-}
+const setClocks = (park: Park, now: number, ...phones: [Page, number][]) =>
+  moveClocks(park, { now }, async () => {
+    for (const [page, error] of phones) await page.context().clock.setSystemTime(now + error);
+  });
 
 test('screens that stand open over midnight speak of the new day', async ({
   page: catalog,

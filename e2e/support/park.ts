@@ -80,9 +80,22 @@ async function visit(context: BrowserContext, journey: () => Promise<void>) {
 export { expect };
 
 /** Moves the park and its visitor to another moment. */
-export async function travel(park: Park, context: BrowserContext, to: number) {
-  await park.control('clock', { now: to });
-  await context.clock.setSystemTime(to);
+export const travel = (park: Park, context: BrowserContext, to: number) =>
+  moveClocks(park, { now: to }, () => context.clock.setSystemTime(to));
+
+/**
+ * Moves the park's clock, and with `movePhones` those of its visitors. An answer that came in between
+ * would tell a phone a time that has still to come for it.
+ */
+export async function moveClocks(
+  park: Park,
+  clock: Parameters<TestControls['clock']>[0],
+  movePhones: () => Promise<unknown>,
+) {
+  await park.control('holdAnswers');
+  await park.control('clock', clock);
+  await movePhones();
+  await park.control('releaseAnswers');
 }
 
 async function post(url: string, input: object): Promise<unknown> {

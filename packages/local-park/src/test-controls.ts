@@ -15,6 +15,8 @@ const parkControls = (park: Park, faults: Faults) => ({
   versionFile: (file: object) => void (park.versionFile = file),
   fault: (fault: Fault) => faults.plan(fault),
   clearFaults: () => faults.clear(),
+  holdAnswers: () => faults.hold(),
+  releaseAnswers: () => faults.release(),
 });
 
 type ControlsOf<Each> = Each extends { controls(park: Park): infer Controls } ? Controls : never;

@@ -15,6 +15,8 @@ export interface Fault {
 /** Lets the next calls of a path go wrong, so that tests see how the app takes it. */
 export function createFaults() {
   const planned: Fault[] = [];
+  let isPassing = Promise.resolve();
+  let letPass = () => {};
 
   function take(method: string, path: string): Fault | undefined {
     const index = planned.findIndex((fault) => fault.method === method && fault.path === path);
@@ -29,12 +31,16 @@ export function createFaults() {
   return {
     plan: (fault: Fault) => void planned.push(fault),
     clear: () => void planned.splice(0),
+    /** Keeps all answers back until `release`. */
+    hold: () => void (isPassing = new Promise((resolve) => (letPass = resolve))),
+    release: () => letPass(),
     watch(api: FastifyInstance) {
       api.addHook('onRequest', async (request, reply) => {
         const path = request.url.replace(/^\/api/, '').replace(/\?.*$/, '');
         const fault = take(request.method, path);
         if (fault) return go(fault, reply);
       });
+      api.addHook('onSend', () => isPassing);
     },
   };
 }
