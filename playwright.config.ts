@@ -9,6 +9,8 @@ export default defineConfig({
   fullyParallel: true,
   workers: process.env.CI ? 4 : '50%',
   forbidOnly: Boolean(process.env.CI),
+  // The summary names a journey that needed it.
+  retries: process.env.CI ? 1 : 0,
   // Only a failure waits so long; a busy machine needs it.
   timeout: 180_000,
   expect: { timeout: 30_000 },

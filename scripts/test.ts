@@ -1,4 +1,5 @@
 import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import type { JSONReport, JSONReportSuite } from '@playwright/test/reporter';
 import { ensureBrowser } from './browser';
 import { buildWeb } from './build-web';
 import { run } from './run';
@@ -40,24 +41,33 @@ async function test() {
     PLAYWRIGHT_JSON_OUTPUT_NAME: JOURNEYS,
   });
 
-  const summary = countTests();
+  const summary = summarize();
   writeFileSync(`${REPORTS}/summary.txt`, `${summary}\n`);
   if (failed.length > 0) console.log(`\nNot in order: ${failed.join(', ')}`);
   console.log(`\n${summary}`);
   return failed.length > 0 ? 1 : 0;
 }
 
-function countTests() {
-  const journeys = read<{ stats: { expected: number; unexpected: number } }>(JOURNEYS)?.stats;
-  let passed = journeys?.expected ?? 0;
-  let failed = journeys?.unexpected ?? 0;
+function summarize() {
+  const journeys = read<JSONReport>(JOURNEYS);
+  const unsteady = journeys?.suites.flatMap(unsteadyIn) ?? [];
+  let passed = (journeys?.stats.expected ?? 0) + unsteady.length;
+  let failed = journeys?.stats.unexpected ?? 0;
   for (const path of [UNIT, PHONE]) {
     const report = read<{ numPassedTests: number; numFailedTests: number }>(path);
     passed += report?.numPassedTests ?? 0;
     failed += report?.numFailedTests ?? 0;
   }
-  return `${passed} passed, ${failed} failed`;
+  const lines = unsteady.map((name) => `Unsteady, passed at the second try: ${name}`);
+  return [...lines, `${passed} passed, ${failed} failed`].join('\n');
 }
+
+const unsteadyIn = ({ specs, suites = [] }: JSONReportSuite): string[] => [
+  ...specs
+    .filter(({ tests }) => tests.some(({ status }) => status === 'flaky'))
+    .map(({ file, title }) => `${file}: ${title}`),
+  ...suites.flatMap(unsteadyIn),
+];
 
 /** A runner that broke down leaves no report. */
 function read<Report>(path: string): Report | null {
