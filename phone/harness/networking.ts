@@ -15,8 +15,13 @@ const running = new Map<number, ClientRequest>();
 /** The event stream aside, which never ends. */
 export const isCalling = () => [...running.values()].some(({ path }) => !path.endsWith('/events'));
 
-/** Answers that come after the last test would reach an app that is gone. */
-export const goSilent = () => running.clear();
+let isOver = false;
+
+/** After the last test the app is gone: no answer may reach it, nor to a call that its end still makes. */
+export function goSilent() {
+  isOver = true;
+  running.clear();
+}
 
 /** Android's networking over Node's HTTP: React Native's own XMLHttpRequest runs above it. */
 export default {
@@ -29,6 +34,7 @@ export default {
     _responseType: string,
     isIncremental: boolean,
   ) {
+    if (isOver) return;
     const call: Call = { method, url, headers: Object.fromEntries(headerPairs) };
     calls.push(call);
 
