@@ -119,6 +119,8 @@ test.describe('with a key for the tiles', () => {
     const [rider, pickup] = [page.getByText('Вы здесь'), page.getByText(/^ТАВО · /)];
     await expect(rider).toBeInViewport({ ratio: 1 });
     await expect(pickup).toBeInViewport({ ratio: 1 });
+    await expect(page.getByRole('img', { name: 'Вы здесь' })).toBeVisible();
+    await expect(button(page, 'Map marker')).toHaveCount(0);
     expect((await rider.boundingBox())!.y).toBeLessThan((await pickup.boundingBox())!.y - 100);
 
     const route = page.waitForEvent('popup');

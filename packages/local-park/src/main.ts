@@ -11,6 +11,8 @@ const { values } = parseArgs({
   options: {
     port: { type: 'string', default: '4000' },
     web: { type: 'string' },
+    /** Where the app is, when it isn't served here. */
+    app: { type: 'string' },
     open: { type: 'boolean', default: false },
   },
 });
@@ -30,7 +32,8 @@ const { port } = new URL(address);
 const url = `http://localhost:${port}`;
 const bothSides = `${url}${BOTH_SIDES_PATH}`;
 
-console.log(`\nТАВО is open at ${url}`);
+const app = values.app ?? (values.web && url);
+if (app) console.log(`\nТАВО is open at ${app}`);
 if (values.web) console.log(`Two phones side by side: ${bothSides}`);
 console.log('\nSign in as');
 for (const [phone, who] of SIGN_IN_NUMBERS) console.log(`  +7 ${phone}  ${who}`);

@@ -72,7 +72,11 @@ function MapMarker({
   at: [lng, lat],
   content,
 }: MapViewProps['markers'][number] & { map: Map }) {
-  const [element] = useState(() => document.createElement('div'));
+  const [element] = useState(() => {
+    // Left to itself, the library makes it a button that is called "Map marker".
+    const holder = document.createElement('div');
+    return Object.assign(holder, { role: 'none', ariaLabel: '' });
+  });
   useEffect(() => {
     const marker = new Marker({ element }).setLngLat([lng, lat]).addTo(map);
     return () => void marker.remove();
