@@ -13,7 +13,8 @@ export const prices = createPrices({ fetch: createOrdersApi(request).prices });
  * caller anew when they have changed. Null: there is no sum to show yet.
  */
 export function usePrices() {
-  const { list, error } = useStore(prices.store);
+  const list = useStore(prices.store, (state) => state.list);
+  const error = useStore(prices.store, (state) => state.error);
   // Nothing tells staff of new prices, but an order that comes in may have been booked at them.
   const tick = useLiveTick('order.created', 'order.updated');
   useEffect(() => void prices.load(), [tick]);

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { API_URL } from '@/config';
 import { useNow } from '@/core/use-now';
-import { useUnknown } from '@/core/use-unknown';
+import { outcomeOf, useUnknown } from '@/core/use-unknown';
 import { PromoSheet } from '@/features/account/bonuses/promo-sheet';
 import { promoSheet } from '@/features/account/bonuses/promo-views';
 import { useProfile } from '@/features/account/profile/profile';
@@ -73,7 +73,7 @@ function MyBike({ me }: { me: Me }) {
   const ownOrders = useOrders((state) => state.orders);
   const [specsOpen, setSpecsOpen] = useState(false);
 
-  const areOrdersUnknown = useUnknown(useOrders((state) => state.status));
+  const areOrdersUnknown = useUnknown(useOrders(outcomeOf));
   const model = homeModel(me, useNow(MINUTE_MS), areOrdersUnknown);
   const [openOrder] = openOrders(ownOrders);
   const blockedHint = pickBikeBlockedHint(ownOrders);

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { parkNow } from '@/core/park-now';
+import { outcomeOf } from '@/core/use-unknown';
 import { bannerOf } from '@/features/content/publications/banner';
 import { content, useContent } from '@/features/content/publications/content';
 import { HomeStories } from '@/features/content/stories/home-stories';
@@ -32,7 +33,7 @@ export function ParkNews() {
 }
 
 function StoriesStatus() {
-  const isLoading = useContent(({ status }) => status === 'loading');
+  const isLoading = useContent((state) => outcomeOf(state) === null);
   const hasFailed = useContent(({ loadFailed }) => loadFailed) && !isLoading;
   if (!hasFailed && !isLoading) return null;
   return (

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useUnknown } from '@/core/use-unknown';
+import { outcomeOf, useUnknown } from '@/core/use-unknown';
 import { riderFineViews } from '@/features/workshop/fines/rider-fine-views';
 import { ru } from '@/i18n';
 import { Card } from '@/ui/display/cards';
@@ -11,7 +11,7 @@ import { riderFines, useRiderFines } from '../rider-fines';
 export function RiderFineCards() {
   const { danger } = useTheme();
   const fines = useRiderFines((state) => state.items);
-  const isUnknown = useUnknown(useRiderFines((state) => state.status));
+  const isUnknown = useUnknown(useRiderFines(outcomeOf));
   useFresh(riderFines);
 
   if (isUnknown) return <AppText variant="hint">{ru.wallet.finesUnknown}</AppText>;
