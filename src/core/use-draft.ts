@@ -1,4 +1,5 @@
 import { type SetStateAction, useCallback, useRef, useState } from 'react';
+import { changedFields } from './record-changes';
 import { recordOf } from './records';
 
 /**
@@ -7,9 +8,8 @@ import { recordOf } from './records';
  */
 export function enteredSince<Draft>(sent: Draft, draft: Draft, empty: Draft): Draft | null {
   if (typeof draft !== 'object') return draft === sent ? null : draft;
-  const before = recordOf(sent);
-  const changed = Object.entries(recordOf(draft)).filter(([name, value]) => value !== before[name]);
-  return changed.length === 0 ? null : { ...empty, ...Object.fromEntries(changed) };
+  const changed = changedFields(recordOf(sent), recordOf(draft));
+  return changed && { ...empty, ...changed };
 }
 
 const isUpdate = <Draft>(next: SetStateAction<Draft>): next is (was: Draft) => Draft =>

@@ -2,6 +2,18 @@ import { act, renderHook } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { useRecordDraft } from './use-record-draft';
 
+test('only what was changed within a row is kept, also over a record that is not shown yet', () => {
+  const [shown, latest] = [[{ open: 9, close: 17 }], [{ open: 9, close: 15 }]];
+  const { result, rerender } = renderHook((record: typeof shown) => useRecordDraft(record), {
+    initialProps: shown,
+  });
+  act(() => result.current[1]([{ open: 10, close: 17 }]));
+  const both = [{ open: 10, close: 15 }];
+  expect(result.current[2](latest)).toEqual(both);
+  rerender(latest);
+  expect(result.current[0]).toEqual(both);
+});
+
 test.each([
   ['a record', { title: 'a', text: 'b' }, { title: 'mine', text: 'b' }, { title: 'x', text: 'y' }],
   ['rows', [{ open: 9 }, { open: 9 }], [{ open: 8 }, { open: 9 }], [{ open: 7 }, { open: 10 }]],

@@ -1,25 +1,23 @@
-import { useState } from 'react';
+import { type SetStateAction, useCallback, useState } from 'react';
 import { keptIfSame } from './kept-if-same';
-
-type Fields = Record<string, unknown>;
-
-/** What nobody has touched since `was` follows the record. */
-function followed<Shape extends object>(draft: Shape, was: Shape, now: Shape): Shape {
-  const [edited, before] = [draft as Fields, was as Fields];
-  const fields = Object.entries(now).map(([name, fresh]) => {
-    const isUntouched = keptIfSame(before[name], edited[name]) === before[name];
-    return [name, isUntouched ? (fresh as unknown) : edited[name]];
-  });
-  return Object.assign(Array.isArray(now) ? [] : {}, Object.fromEntries(fields)) as Shape;
-}
+import { followed } from './record-changes';
 
 /**
  * The draft of a record, or of a list of fixed rows, that may load again while it is edited: saving
- * it must not undo what a colleague has changed meanwhile.
+ * it must not undo what a colleague has changed meanwhile. `over(latest)` is the draft as it would
+ * be for the record as it was loaded last, for a save that has to send more than was changed.
  */
 export function useRecordDraft<Shape extends object>(record: Shape) {
   const [held, setHeld] = useState({ record, draft: record });
-  if (held.record !== record) setHeld({ record, draft: followed(held.draft, held.record, record) });
-  const setDraft = (draft: Shape) => setHeld((was) => ({ ...was, draft }));
-  return [held.draft, setDraft] as const;
+  if (keptIfSame(held.record, record) !== held.record)
+    setHeld({ record, draft: followed(held.draft, held.record, record) });
+
+  const setDraft = useCallback(
+    (next: SetStateAction<Shape>) =>
+      setHeld((was) => ({ ...was, draft: typeof next === 'function' ? next(was.draft) : next })),
+    [],
+  );
+  const over = (latest: Shape) => followed(held.draft, held.record, latest);
+
+  return [held.draft, setDraft, over] as const;
 }

@@ -1,38 +1,33 @@
 import type { AppLook } from '@tavo/contract/schemas/look';
 import { DEFAULT_LOOK } from '@tavo/domain/look';
 import { expect, it } from 'vitest';
-import { homeBikeCard, pickerBikeCard } from './bike-cards';
+import { homeBikeCard, pickerBikeCard, withPhoto } from './bike-cards';
 import { offerStoryBody } from './offer-story';
 
 const modelId = 'u5-45';
 const lookWith = (change: Partial<AppLook>): AppLook => ({ ...DEFAULT_LOOK, ...change });
 
 it('keeps the built-in picture hidden under an own photo, and offers it back afterwards', () => {
+  const bike = (mediaId: string | null) => ({ mediaId, hideBuiltIn: true });
   const card = (mediaId: string | null) =>
-    homeBikeCard(lookWith({ homeBikes: { [modelId]: { mediaId, hideBuiltIn: true } } }), modelId);
-  expect(card(null).withPhoto('a')).toEqual({ modelId, mediaId: 'a', hideBuiltIn: true });
-  expect(card('a')).toMatchObject({
-    restore: null,
-    tile: { kind: 'own', remove: { body: { mediaId: null, hideBuiltIn: true } } },
-  });
-  expect(card(null)).toMatchObject({
-    tile: { kind: 'emblem', remove: null },
-    restore: { body: { hideBuiltIn: false } },
-  });
+    homeBikeCard(lookWith({ homeBikes: { [modelId]: bike(mediaId) } }), modelId);
+  const own = card('a');
+  expect(own).toMatchObject({ restore: null, tile: { kind: 'own' } });
+  expect(own.tile.remove?.change(bike('a'))).toEqual(bike(null));
+  expect(own.tile.remove?.change(bike("a colleague's"))).toEqual(bike("a colleague's"));
+
+  expect(card(null).tile).toMatchObject({ kind: 'emblem', remove: null });
+  expect(card(null).restore?.change(bike(null))).toEqual({ mediaId: null, hideBuiltIn: false });
 });
 
 it('removes the one photo, and takes no seventh', () => {
-  const card = (ids: string) =>
-    pickerBikeCard(
-      lookWith({ pickerBikes: { [modelId]: { mediaIds: [...ids], hideBuiltIn: false } } }),
-      modelId,
-    );
-  expect(card('abc').tiles[1]).toMatchObject({
-    caption: 'фото 2',
-    remove: { body: { mediaIds: ['a', 'c'] } },
-  });
-  expect(card('abcde').withPhoto('a')?.mediaIds).toEqual([...'bcdea']);
-  expect(card('abcdef').withPhoto('a')).toBeNull();
+  const bike = (ids: string) => ({ mediaIds: [...ids], hideBuiltIn: false });
+  const look = lookWith({ pickerBikes: { [modelId]: bike('abc') } });
+  const second = pickerBikeCard(look, modelId).tiles[1];
+  expect(second?.caption).toBe('фото 2');
+  expect(second?.remove?.change(bike('bcd'))).toEqual(bike('cd'));
+  expect(withPhoto(bike('abcde'), 'a')).toEqual(bike('bcdea'));
+  expect(withPhoto(bike('abcdef'), 'a')).toBeNull();
 });
 
 it("keeps a story's own photo when only its words change", () => {

@@ -13,21 +13,16 @@ function byKind<Value>(valueOf: (kind: SocialKind) => Value) {
   >;
 }
 
-const isWrong = (values: SocialValues, kind: SocialKind) =>
-  values[kind].trim() !== '' && normalizeSocialUrl(kind, values[kind]) === null;
-
-export const socialDraft = (look: AppLook): SocialValues =>
-  byKind((kind) => look.social[kind] ?? '');
+export const socialDraft = (look: AppLook | null): SocialValues =>
+  byKind((kind) => look?.social[kind] ?? '');
 
 export const socialProblems = (values: SocialValues): SocialProblems =>
   byKind((kind) =>
-    isWrong(values, kind)
+    values[kind].trim() !== '' && normalizeSocialUrl(kind, values[kind]) === null
       ? ru.staffSettings1.socialBad(socialName(kind), socialExample(kind))
       : null,
   );
 
-/** Null while any link is wrong. */
-export function socialBody(values: SocialValues): LookSocialBody | null {
-  if (SOCIAL_KINDS_ALL.some((kind) => isWrong(values, kind))) return null;
-  return byKind((kind) => normalizeSocialUrl(kind, values[kind]));
-}
+/** A wrong link goes as it is, for the park to refuse. */
+export const socialBody = (values: SocialValues): LookSocialBody =>
+  byKind((kind) => normalizeSocialUrl(kind, values[kind]) ?? (values[kind].trim() || null));

@@ -1,7 +1,9 @@
 import { type SocialKind, SOCIAL_KINDS_ALL, SOCIAL_LINK_MAX } from '@tavo/domain/social-links';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useLiveTick } from '@/core/live/ticks';
 import { useLoad } from '@/core/use-load';
+import { useRecordDraft } from '@/core/use-record-draft';
 import { socialExample, socialName } from '@/features/content/look/social-buttons';
 import { LoadLine } from '@/features/staff-content/publications/load-line';
 import { useEditorSave } from '@/features/staff-content/publications/use-editor-save';
@@ -16,36 +18,31 @@ import { AppScreen } from '@/ui/screens/screens';
 import { fonts } from '@/ui/theme/tokens';
 import { fetchLook, saveLook } from './look-calls';
 import { lookFailureText } from './look-failure';
-import {
-  socialBody,
-  socialDraft,
-  type SocialProblems,
-  socialProblems,
-  type SocialValues,
-} from './social-form';
+import { socialBody, socialDraft, type SocialProblems, socialProblems } from './social-form';
 
 const texts = ru.staffSettings1;
 
 export function StaffSocialsScreen() {
-  const load = useLoad(fetchLook, 'look');
-  const [typed, setTyped] = useState<Partial<SocialValues>>({});
+  const load = useLoad(fetchLook, useLiveTick('content.changed'));
+  const [values, setValues, over] = useRecordDraft(socialDraft(load.data));
   const [problems, setProblems] = useState<Partial<SocialProblems>>({});
   const { busy, save } = useEditorSave(lookFailureText);
-  const values = load.data && { ...socialDraft(load.data), ...typed };
   const firstWrong = SOCIAL_KINDS_ALL.find((kind) => problems[kind]);
 
-  const type = (kind: SocialKind, text: string) => setTyped((was) => ({ ...was, [kind]: text }));
+  const type = (kind: SocialKind, text: string) => setValues((was) => ({ ...was, [kind]: text }));
 
   function clear(kind: SocialKind) {
     type(kind, '');
     setProblems({ ...problems, [kind]: null });
   }
 
+  // All links go together, and a colleague may have changed another one.
+  const send = async () => saveLook.social(socialBody(over(socialDraft(await fetchLook()))));
+
   function submit() {
-    if (!values) return;
-    setProblems(socialProblems(values));
-    const body = socialBody(values);
-    if (body) save(() => saveLook.social(body), texts.socialSaved);
+    const found = socialProblems(values);
+    setProblems(found);
+    if (SOCIAL_KINDS_ALL.every((kind) => found[kind] === null)) save(send, texts.socialSaved);
   }
 
   return (
@@ -57,7 +54,7 @@ export function StaffSocialsScreen() {
         <AppText variant="hint" style={styles.note}>
           {ru.social.metaNote}
         </AppText>
-        {values &&
+        {load.data &&
           SOCIAL_KINDS_ALL.map((kind) => (
             <KeepInView key={kind} message={kind === firstWrong ? problems[kind] : null}>
               <Card style={styles.card}>
@@ -86,7 +83,7 @@ export function StaffSocialsScreen() {
       </View>
       <SettingsActions
         closeTitle={ru.common.cancel}
-        primary={values ? texts.socialSave : undefined}
+        primary={load.data ? texts.socialSave : undefined}
         busy={busy}
         onPrimary={submit}
       />

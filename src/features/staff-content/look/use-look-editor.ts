@@ -1,8 +1,9 @@
 import type { AppLook } from '@tavo/contract/schemas/look';
-import { useLayoutEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { useAction } from '@/core/use-action';
 import { useLoad } from '@/core/use-load';
 import { toastContentFailure } from '@/features/staff-content/publications/content-failure';
+import { useOnReturn } from '@/ui/navigation/use-on-return';
 import { showToast } from '@/ui/sheets/toast-store';
 import { pickModelPhoto } from '../publications/content-calls';
 import { fetchLook } from './look-calls';
@@ -14,19 +15,15 @@ export function useLookEditor() {
   const saving = useAction();
   const uploading = useAction();
   const saveUnderWay = useRef<Promise<void> | null>(null);
-  /** Also what is saved when the screen has closed. */
-  const latest = useRef<AppLook | null>(null);
+  useOnReturn(load.reload);
 
-  useLayoutEffect(() => {
-    latest.current = load.data;
-  }, [load.data]);
-
-  function save(call: () => Promise<AppLook>, doneText: string) {
+  /** `call` gets the look as it is now, so that it undoes nothing; null when it has saved nothing. */
+  function save(call: (latest: AppLook) => Promise<AppLook | null>, doneText: string) {
     async function send() {
-      const look = await call();
-      latest.current = look;
-      load.updateData(() => look);
-      showToast(doneText, 'ok');
+      const latest = await fetchLook();
+      const saved = await call(latest);
+      load.updateData(() => saved ?? latest);
+      if (saved) showToast(doneText, 'ok');
     }
     saveUnderWay.current ??= saving
       .run(send, { onFailure: (error) => showToast(lookFailureText(error), 'error') })
@@ -35,15 +32,14 @@ export function useLookEditor() {
       });
   }
 
-  /** `place` gets the look as the saves made meanwhile have left it, so that it undoes none. */
-  function upload(modelId: string, place: (look: AppLook, mediaId: string) => void) {
-    if (!load.data || saveUnderWay.current) return;
+  function upload(modelId: string, place: (mediaId: string) => void) {
+    if (saveUnderWay.current) return;
     void uploading.run(
       async () => {
         const photo = await pickModelPhoto();
         if (!photo) return;
         while (saveUnderWay.current) await saveUnderWay.current;
-        if (latest.current) place(latest.current, photo.mediaId);
+        place(photo.mediaId);
       },
       { name: modelId, onFailure: toastContentFailure },
     );

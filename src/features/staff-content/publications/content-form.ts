@@ -2,6 +2,7 @@ import type { AdminContent, ContentBody, ContentKind } from '@tavo/contract/sche
 import { addDays, MONTHS_SHORT, weekdayIndex, WEEKDAYS_SHORT } from '@tavo/domain/calendar';
 import { CONTENT_LIMITS } from '@tavo/domain/content';
 import { BIKE_TARIFFS } from '@tavo/domain/tariffs';
+import { changedFields } from '@/core/record-changes';
 import { ru } from '@/i18n';
 import type { UploadedPhoto } from './content-calls';
 
@@ -107,16 +108,10 @@ export function formBody(form: ContentForm, startsAt: number): ContentBody {
 }
 
 /** Only what differs from the item; null when nothing does. */
-export function editPatch(item: AdminContent, edited: ContentEditValues): ContentBody | null {
-  const { photo, endsAt, pinned } = edited;
-  const title = edited.title.trim();
-  const text = edited.text.trim();
-  const patch = {
-    ...(title !== item.title && { title }),
-    ...(text !== item.text && { text }),
-    ...photo,
-    ...(endsAt !== item.endsAt && { endsAt }),
-    ...(pinned !== undefined && pinned !== (item.pinned ?? false) && { pinned }),
-  };
-  return Object.keys(patch).length > 0 ? patch : null;
+export function editPatch(
+  item: AdminContent,
+  { title, text, photo, endsAt, pinned }: Required<ContentEditValues>,
+): ContentBody | null {
+  const edited = { title: title.trim(), text: text.trim(), ...photo, endsAt, pinned };
+  return changedFields({ pinned: false, ...item }, edited);
 }

@@ -6,6 +6,7 @@ import type {
   ContentRelocation,
   PublicContent,
 } from '@tavo/contract/schemas/content';
+import { changedFields } from '@/core/record-changes';
 import {
   novosibirskInput,
   parseNovosibirskDate,
@@ -89,6 +90,13 @@ export function relocationBody(form: RelocationForm, now: number): ContentBody {
     notify: form.notify,
   };
 }
+
+/** Only what differs, but a changed place as a whole; null when nothing does. */
+export const relocationPatch = (
+  latest: RelocationForm,
+  edited: RelocationForm,
+  now: number,
+): ContentBody | null => changedFields(relocationBody(latest, now), relocationBody(edited, now));
 
 export function relocationPreview(form: RelocationForm): PublicContent {
   const mediaUrl = form.photo && CONTENT_PATHS.relocationMedia(form.photo.mediaId);

@@ -10,10 +10,14 @@ export function useEditorSave<Name extends string = string>(
   const { busy, running, run } = useAction<Name>();
   const isShown = useIsShown();
 
-  function save(call: () => Promise<unknown>, doneText: string, options: RunOptions<Name> = {}) {
+  function save<Reply>(
+    call: () => Promise<Reply>,
+    doneText: string | ((reply: Reply) => string),
+    options: RunOptions<Name> = {},
+  ) {
     async function send() {
-      await call();
-      showToast(doneText, 'ok');
+      const reply = await call();
+      showToast(typeof doneText === 'string' ? doneText : doneText(reply), 'ok');
       // Going back closes whatever is on top, and the user may have left meanwhile.
       if (isShown()) closeSettings();
     }

@@ -10,6 +10,7 @@ import {
   SettingsHeader,
 } from '@/features/staff/panel/settings-shell';
 import { ru } from '@/i18n';
+import { useOnReturn } from '@/ui/navigation/use-on-return';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
 import { createTemplate, fetchTemplates } from '../broadcasts/broadcasts-calls';
@@ -27,6 +28,7 @@ export function StaffTemplatesScreen() {
   const { busy, error, run } = useAction(broadcastFailureText);
   const once = useSendOnce();
   const items = list.data?.items;
+  useOnReturn(list.reload);
 
   async function add() {
     await createTemplate(once, trimmedDraft(draft), items);

@@ -9,13 +9,13 @@ import { inkAlpha, palettes, themedStyles } from '@/ui/theme/theme';
 import { fonts, radii } from '@/ui/theme/tokens';
 import type { LookChange, Tile } from '../bike-cards';
 
-interface LookTileProps<Body> {
-  tile: Tile<Body>;
+interface LookTileProps<Bike> {
+  tile: Tile<Bike>;
   modelId: string;
-  onRemove: (change: LookChange<Body>) => void;
+  onRemove: (change: LookChange<Bike>) => void;
 }
 
-export function LookTile<Body>({ tile, modelId, onRemove }: LookTileProps<Body>) {
+export function LookTile<Bike>({ tile, modelId, onRemove }: LookTileProps<Bike>) {
   const styles = useStyles();
   const { kind, mediaId, caption, remove } = tile;
   const shipped = kind === 'builtIn' ? bikePhotoOf(modelId) : null;

@@ -1,4 +1,4 @@
-import type { AppLook, LookBikeBody, LookHomeBikeBody } from '@tavo/contract/schemas/look';
+import type { AppLook } from '@tavo/contract/schemas/look';
 import { LOOK_BIKE_PHOTOS_MAX } from '@tavo/domain/look';
 import { StyleSheet, View } from 'react-native';
 import { ru } from '@/i18n';
@@ -7,7 +7,16 @@ import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
 import { showToast } from '@/ui/sheets/toast-store';
 import { fonts } from '@/ui/theme/tokens';
-import { homeBikeCard, type LookChange, pickerBikeCard } from '../bike-cards';
+import {
+  type HomeBike,
+  homeBikeCard,
+  homeBikeOf,
+  type LookChange,
+  type PickerBike,
+  pickerBikeCard,
+  pickerBikeOf,
+  withPhoto,
+} from '../bike-cards';
 import { saveLook } from '../look-calls';
 import type { LookModel } from '../look-models';
 import type { LookEditor } from '../use-look-editor';
@@ -23,10 +32,13 @@ const texts = ru.staffSettings1;
 
 export function HomeModelCard({ look, model, editor }: ModelCardProps) {
   const { tile, restore, photoLabel } = homeBikeCard(look, model.id);
-  const send = ({ body, done }: LookChange<LookHomeBikeBody>) =>
-    editor.save(() => saveLook.homeBike(body), done);
-  const place = (latest: AppLook, mediaId: string) =>
-    send({ body: homeBikeCard(latest, model.id).withPhoto(mediaId), done: texts.homePhotoDone });
+  const send = ({ change, done }: LookChange<HomeBike>) =>
+    editor.save(
+      (latest) => saveLook.homeBike({ modelId: model.id, ...change(homeBikeOf(latest, model.id)) }),
+      done,
+    );
+  const place = (mediaId: string) =>
+    send({ change: (bike) => ({ ...bike, mediaId }), done: texts.homePhotoDone });
 
   return (
     <Card accessibilityLabel={model.label} style={styles.card}>
@@ -47,14 +59,17 @@ export function HomeModelCard({ look, model, editor }: ModelCardProps) {
 
 export function PickerModelCard({ look, model, editor }: ModelCardProps) {
   const { meta, tiles, restore, canAdd } = pickerBikeCard(look, model.id);
-  const send = ({ body, done }: LookChange<LookBikeBody>) =>
-    editor.save(() => saveLook.bike(body), done);
+  const save = (bike: PickerBike) => saveLook.bike({ modelId: model.id, ...bike });
+  const send = ({ change, done }: LookChange<PickerBike>) =>
+    editor.save((latest) => save(change(pickerBikeOf(latest, model.id))), done);
 
-  function place(latest: AppLook, mediaId: string) {
-    const body = pickerBikeCard(latest, model.id).withPhoto(mediaId);
-    if (body) send({ body, done: texts.pickerDone });
-    else showToast(texts.pickerMax(LOOK_BIKE_PHOTOS_MAX), 'error');
-  }
+  const place = (mediaId: string) =>
+    editor.save(async (latest) => {
+      const bike = withPhoto(pickerBikeOf(latest, model.id), mediaId);
+      if (bike) return save(bike);
+      showToast(texts.pickerMax(LOOK_BIKE_PHOTOS_MAX), 'error');
+      return null;
+    }, texts.pickerDone);
 
   return (
     <Card accessibilityLabel={model.label} style={styles.card}>
@@ -84,7 +99,7 @@ interface UploadProps {
   label: string;
   modelId: string;
   editor: LookEditor;
-  place: (look: AppLook, mediaId: string) => void;
+  place: (mediaId: string) => void;
 }
 
 function Upload({ label, modelId, editor, place }: UploadProps) {

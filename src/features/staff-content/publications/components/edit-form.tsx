@@ -32,22 +32,19 @@ const texts = ru.contentPanel;
 const forms = ru.staffSettings1;
 
 export function EditForm({ item, onOutdated }: EditFormProps) {
-  // Untouched fields follow the item when it loads again.
-  const [touched, change] = useForm<Partial<ContentEditValues & Term>>({});
-  const [isAsked, setIsAsked] = useState(false);
-  const pick = usePhotoPick(pickContentPhoto, (photo) => change({ photo }));
-  const { busy, running, save } = useEditorSave<'save' | 'remove'>(contentFailureText);
-
   const { id, kind, title, text, endsAt, pinned = false } = item;
-  const edited = {
+  const [edited, change] = useForm<Required<ContentEditValues> & Term>({
     title,
     text,
     photo: null,
     endsAt,
     isLimited: endsAt !== null,
     pinned,
-    ...touched,
-  };
+  });
+  const [isAsked, setIsAsked] = useState(false);
+  const pick = usePhotoPick(pickContentPhoto, (photo) => change({ photo }));
+  const { busy, running, save } = useEditorSave<'save' | 'remove'>(contentFailureText);
+
   const problem = editProblem(edited, needsText(kind));
 
   function submit() {

@@ -1,4 +1,5 @@
 import type { AdminContent } from '@tavo/contract/schemas/content';
+import { useOnNews } from '@/core/live/ticks';
 import { useLoadOf } from '@/core/use-load';
 import { SettingsActions } from '@/features/staff/panel/settings-shell';
 import { ru } from '@/i18n';
@@ -34,7 +35,7 @@ export function ItemEditor({ id }: { id: string }) {
       </EditorPage>
     );
   }
-  if (item.relocation) return <RelocationEditor item={item} />;
+  if (item.relocation) return <MoveEditor item={item} reload={load.reload} />;
   return (
     <EditorPage title={contentEditHeading(item.kind)}>
       <AppText style={fonts.semibold}>{contentTitleLine(item)}</AppText>
@@ -47,6 +48,11 @@ export function ItemEditor({ id }: { id: string }) {
       <ItemBody item={item} onOutdated={reload} />
     </EditorPage>
   );
+}
+
+function MoveEditor({ item, reload }: { item: AdminContent; reload: () => Promise<void> }) {
+  useOnNews(reload, 'content.changed');
+  return <RelocationEditor item={item} />;
 }
 
 function ItemBody({ item, onOutdated }: { item: AdminContent; onOutdated: () => void }) {

@@ -1,5 +1,6 @@
 import type { AppLook } from '@tavo/contract/schemas/look';
 import { LOOK_TEXT_MAX } from '@tavo/domain/look';
+import { useLiveTick } from '@/core/live/ticks';
 import { useLoad } from '@/core/use-load';
 import { lookFailureText } from '@/features/staff-content/look/look-failure';
 import {
@@ -24,7 +25,7 @@ const texts = ru.staffSettings1;
 
 /** Rewords one of the stories that come with the app. */
 export function OfferStoryEditor({ id }: { id: string }) {
-  const load = useLoad(fetchLook, id);
+  const load = useLoad(fetchLook, useLiveTick('content.changed'));
   return (
     <EditorPage title={texts.editPromo}>
       {load.data ? <OfferStoryForm look={load.data} id={id} /> : <PendingEditor load={load} />}
@@ -32,19 +33,23 @@ export function OfferStoryEditor({ id }: { id: string }) {
   );
 }
 
+function formOf(look: AppLook, id: string): Words & { photo: UploadedPhoto | null } {
+  const { title, text } = storyCurrent(look, id);
+  return { title, text, photo: null };
+}
+
 function OfferStoryForm({ look, id }: { look: AppLook; id: string }) {
-  const { title, text, mediaId, changed } = storyCurrent(look, id);
-  const [form, change] = useForm<Words & { photo: UploadedPhoto | null }>({
-    title,
-    text,
-    photo: null,
-  });
+  const { mediaId, changed } = storyCurrent(look, id);
+  const [form, change, over] = useForm(formOf(look, id));
   const pick = usePhotoPick(pickContentPhoto, (photo) => change({ photo }));
   const { busy, save } = useEditorSave(lookFailureText);
   const problem = editProblem(form, false);
 
-  const submit = () =>
-    save(() => saveLook.story(offerStoryBody(look, id, form)), ru.contentPanel.saved);
+  // The story goes as a whole, and a colleague may have changed a part of it.
+  async function send() {
+    const latest = await fetchLook();
+    await saveLook.story(offerStoryBody(latest, id, over(formOf(latest, id))));
+  }
   const reset = () => save(() => saveLook.story({ id, story: null }), texts.offerResetDone);
 
   return (
@@ -61,7 +66,7 @@ function OfferStoryForm({ look, id }: { look: AppLook; id: string }) {
         primary={ru.contentPanel.save}
         busy={busy}
         disabled={problem !== null || pick.busy}
-        onPrimary={submit}
+        onPrimary={() => save(send, ru.contentPanel.saved)}
       />
     </>
   );

@@ -14,12 +14,18 @@ import { AppField } from '@/ui/controls/field';
 import { CheckRow } from '@/ui/controls/selection';
 import { AppText } from '@/ui/display/text';
 import { radii } from '@/ui/theme/tokens';
-import { createContentItem, pickRelocationPhoto, updateContentItem } from '../content-calls';
+import {
+  createContentItem,
+  fetchContentItem,
+  pickRelocationPhoto,
+  updateContentItem,
+} from '../content-calls';
 import { contentFailureText } from '../content-failure';
 import {
   canEditRelocation,
   relocationBody,
   relocationForm,
+  relocationPatch,
   relocationPreview,
   relocationProblem,
 } from '../relocation-form';
@@ -48,17 +54,26 @@ export function RelocationEditor({ item }: { item?: AdminContent }) {
 }
 
 function RelocationFields({ item }: { item?: AdminContent }) {
-  const [form, change] = useForm(relocationForm(item));
+  const [form, change, over] = useForm(relocationForm(item));
   const [isPreviewOpen, setIsPreviewOpen] = useState(false);
   const pick = usePhotoPick(pickRelocationPhoto, (photo) => change({ photo }));
   const { busy, save } = useEditorSave(contentFailureText);
   const once = useSendOnce();
   const problem = relocationProblem(form);
 
-  function send() {
+  /** Answers what the park has now. */
+  async function send() {
     const now = parkJustNow();
-    const body = relocationBody(form, now);
-    return item ? updateContentItem(item.id, body) : createContentItem(once, body, now);
+    if (!item) {
+      await createContentItem(once, relocationBody(form, now), now);
+      return form;
+    }
+    // The place goes as a whole, and a colleague may have changed a part of it.
+    const latest = relocationForm(await fetchContentItem(item.id));
+    const edited = over(latest);
+    const patch = relocationPatch(latest, edited, now);
+    if (patch) await updateContentItem(item.id, patch);
+    return edited;
   }
 
   return (
@@ -114,7 +129,7 @@ function RelocationFields({ item }: { item?: AdminContent }) {
         title={ru.contentPanel.save}
         busy={busy}
         disabled={item?.state === 'removed' || problem !== null || pick.busy}
-        onPress={() => save(send, form.enabled ? texts.saved : texts.draftSaved)}
+        onPress={() => save(send, ({ enabled }) => (enabled ? texts.saved : texts.draftSaved))}
         style={styles.save}
       />
       {isPreviewOpen && (

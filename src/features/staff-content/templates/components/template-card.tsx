@@ -7,7 +7,7 @@ import { broadcastFailureText } from '@/features/staff-content/broadcasts/broadc
 import { ru } from '@/i18n';
 import { DangerButton, PrimaryButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
-import { deleteTemplate, updateTemplate } from '../../broadcasts/broadcasts-calls';
+import { deleteTemplate, fetchTemplates, updateTemplate } from '../../broadcasts/broadcasts-calls';
 import { type TemplateDraft, templateProblem, trimmedDraft } from '../template-draft';
 import { TemplateFields } from './template-fields';
 
@@ -17,11 +17,18 @@ interface TemplateCardProps {
 }
 
 export const TemplateCard = memo(function TemplateCard({ item, onChanged }: TemplateCardProps) {
-  const [draft, setDraft] = useRecordDraft<TemplateDraft>(item);
+  const [draft, setDraft, over] = useRecordDraft<TemplateDraft>(item);
   const { busy, error, run } = useAction(broadcastFailureText);
   const body = trimmedDraft(draft);
   const hasChanged = body.title !== item.title || body.text !== item.text;
   const change = (call: () => Promise<unknown>) => void run(() => call().then(onChanged));
+
+  // Both texts go together, and a colleague may have changed the other one.
+  async function save() {
+    const { items } = await fetchTemplates();
+    const latest = items.find(({ id }) => id === item.id) ?? item;
+    await updateTemplate(item.id, trimmedDraft(over(latest)));
+  }
 
   return (
     <Card style={styles.card}>
@@ -31,7 +38,7 @@ export const TemplateCard = memo(function TemplateCard({ item, onChanged }: Temp
           title={ru.broadcasts.templateSave}
           busy={busy}
           disabled={!hasChanged || templateProblem(body.title, body.text) !== null}
-          onPress={() => change(() => updateTemplate(item.id, body))}
+          onPress={() => change(save)}
           style={styles.half}
         />
         <DangerButton
