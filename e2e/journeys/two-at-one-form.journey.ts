@@ -3,6 +3,7 @@ import { BROADCAST_PATHS } from '@tavo/contract/broadcasts';
 import { CONTENT_PATHS } from '@tavo/contract/content';
 import { LOOK_PATHS } from '@tavo/contract/look';
 import type { AppLook } from '@tavo/contract/schemas/look';
+import { WORKSHOP_HOURS_PATHS, workshopDayPath } from '@tavo/contract/workshop-hours';
 import { OFFER_STORIES } from '@tavo/domain/promotions';
 import { DAY_MS } from '@tavo/domain/park-time';
 import { pickPicture } from '../support/gallery';
@@ -12,6 +13,7 @@ import { callAs, openListening, signedIn } from '../support/sign-in';
 
 const MANAGER = '9130000004';
 const OWNER = '9130000005';
+const FRIDAY = '2026-03-13';
 
 const byOwner = (park: Park, path: string, body?: object, method?: string) =>
   callAs(park, OWNER, path, body, method);
@@ -132,6 +134,33 @@ for (const [name, { at, mine, theirs, save, isTold, saved }] of Object.entries(F
     });
   }
 }
+
+test('a day that the owner has closed stays closed', async ({ page, park }) => {
+  const closed = { isOpen: false, openMin: 540, closeMin: 1020 };
+  const hours = () => byOwner(park, WORKSHOP_HOURS_PATHS.hours);
+  const special = async () =>
+    (await hours()).exceptions.find(({ day }: { day: string }) => day === FRIDAY);
+  await openDeaf(page, park, '/staff-workshop-hours');
+
+  await page.getByRole('group', { name: 'Пятница' }).getByLabel('Открытие позже').click();
+  await byOwner(park, WORKSHOP_HOURS_PATHS.week, { week: [{ weekday: 5, ...closed }] }, 'PUT');
+  await button(page, 'Сохранить неделю').click();
+  await expect
+    .poll(async () => (await hours()).week[4])
+    .toEqual({ weekday: 5, ...closed, openMin: 570 });
+
+  await button(page, 'пт, 13 мар').click();
+  await radio(page, 'Свои часы').click();
+  await field(page, 'Заметка').fill('Работаем');
+  await byOwner(park, workshopDayPath(FRIDAY), { ...closed, note: 'Учёт' }, 'PUT');
+  await button(page, 'Добавить').click();
+  await expect(page.getByRole('group', { name: 'пт, 13 мар' })).toContainText('выходной · Учёт');
+  expect(await special()).toMatchObject({ isOpen: false, note: 'Учёт' });
+  await expect(field(page, 'Заметка')).toHaveValue('Работаем');
+
+  await button(page, 'Добавить').click();
+  await expect.poll(special).toMatchObject({ isOpen: true, note: 'Работаем' });
+});
 
 test('a photo that a colleague has removed or set outlasts the change of another', async ({
   page,

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { changedWeek, dayHint, stepHours, weekDraft } from './hours-views';
+import { changedWeek, checkDay, dayHint, stepHours, weekDraft } from './hours-views';
 
 it.each([
   [990, 1020, 'open', 1, 1005, 1020],
@@ -26,4 +26,25 @@ it.each([
   [570, 45, 'слишком короткий день — запись не поместится'],
 ])('a day until minute %i with visits of %i minutes', (closeMin, durationMin, hint) => {
   expect(dayHint({ weekday: 1, isOpen: true, openMin: 540, closeMin }, durationMin)).toBe(hint);
+});
+
+const [closed, open] = [false, true].map((isOpen) => ({
+  ...{ day: '2026-03-13', isOpen, openMin: 540, closeMin: 1020, note: null },
+}));
+
+it.each([
+  ['one that nobody has set', open, undefined, undefined, true],
+  ['one that is as it was seen', open, closed, closed, true],
+  ['one that was closed meanwhile', open, undefined, closed, false],
+  ['one whose save has lost its answer', open, undefined, open, true],
+  ['one that was removed meanwhile', open, closed, undefined, true],
+])('replaces %s: %#', (_name, wanted, seen, latest, isFree) => {
+  const hours = (row?: typeof open) => ({
+    week: [],
+    exceptions: row ? [row] : [],
+    durationMin: 15,
+  });
+  const check = () => checkDay(wanted!, hours(seen), hours(latest));
+  if (isFree) expect(check).not.toThrow();
+  else expect(check).toThrow('day_taken');
 });

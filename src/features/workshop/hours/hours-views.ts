@@ -1,4 +1,8 @@
-import type { WorkshopHours, WorkshopWeekRow } from '@tavo/contract/schemas/workshop-hours';
+import type {
+  WorkshopDayRow,
+  WorkshopHours,
+  WorkshopWeekRow,
+} from '@tavo/contract/schemas/workshop-hours';
 import { BOOKING_DEFAULT_DURATION_MIN } from '@tavo/domain/booking-machine';
 import {
   addDaysKey,
@@ -11,6 +15,7 @@ import { joinFacts } from '@tavo/domain/text';
 import { HOURS_STEP_MIN, normalizeWeek, workingStarts } from '@tavo/domain/workshop-hours';
 import { ApiError } from '@/core/http/api-error';
 import { messageFor } from '@/core/messages';
+import { changedFields } from '@/core/record-changes';
 import { ru } from '@/i18n';
 
 export type OpenSpan = Pick<WorkshopWeekRow, 'openMin' | 'closeMin'>;
@@ -70,6 +75,20 @@ export function exceptionRows({ exceptions }: WorkshopHours) {
     });
 }
 
+const DAY_TAKEN = 'day_taken';
+
+/** Fails when a colleague has set the special day since it was `seen`, and not as it is `wanted`. */
+export function checkDay(
+  wanted: Pick<WorkshopDayRow, 'day'>,
+  seen: WorkshopHours,
+  latest: WorkshopHours,
+) {
+  const rowIn = ({ exceptions }: WorkshopHours) => exceptions.find(({ day }) => day === wanted.day);
+  const row = rowIn(latest);
+  if (row && [wanted, rowIn(seen) ?? {}].every((known) => changedFields(known, row)))
+    throw new ApiError(409, DAY_TAKEN);
+}
+
 export function pickDays(today: string) {
   return Array.from({ length: EXCEPTION_PICK_DAYS }, (_, offset) => {
     const day = addDaysKey(today, offset);
@@ -78,7 +97,9 @@ export function pickDays(today: string) {
 }
 
 export function hoursFailureText(error: unknown): string {
-  if (!(error instanceof ApiError) || error.status !== 400) return messageFor(error);
+  if (!(error instanceof ApiError)) return messageFor(error);
+  if (error.code === DAY_TAKEN) return texts.dayTaken;
+  if (error.status !== 400) return messageFor(error);
   const field = error.fields[0]?.field;
   if (field === 'day') return texts.badDay;
   return field === 'note' ? texts.badNote : texts.badHours;

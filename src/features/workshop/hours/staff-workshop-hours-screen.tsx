@@ -1,6 +1,5 @@
-import type { WorkshopHours } from '@tavo/contract/schemas/workshop-hours';
+import type { WorkshopDayRow, WorkshopHours } from '@tavo/contract/schemas/workshop-hours';
 import { Redirect } from 'expo-router';
-import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/use-action';
 import { useLoad } from '@/core/use-load';
@@ -14,6 +13,7 @@ import {
 import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
+import { useOnReturn } from '@/ui/navigation/use-on-return';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
 import { showToast } from '@/ui/sheets/toast-store';
@@ -26,7 +26,7 @@ import {
   saveWorkshopDay,
   saveWorkshopWeek,
 } from './hours-calls';
-import { changedWeek, hoursFailureText, weekDraft } from './hours-views';
+import { changedWeek, checkDay, hoursFailureText, weekDraft } from './hours-views';
 
 const texts = ru.hours208;
 
@@ -39,10 +39,11 @@ export function StaffWorkshopHoursScreen() {
 
 function HoursPage() {
   const load = useLoad(fetchWorkshopHours, 'workshop-hours');
+  useOnReturn(load.reload);
   return (
     <AppScreen header={<SettingsHeader title={texts.title} hint={texts.hint} />}>
       {load.data ? (
-        <HoursEditor hours={load.data} onSaved={(hours) => load.updateData(() => hours)} />
+        <HoursEditor hours={load.data} onLoaded={(hours) => load.updateData(() => hours)} />
       ) : (
         <ListStatus load={load} rows={null} emptyText="" />
       )}
@@ -53,11 +54,11 @@ function HoursPage() {
 
 interface HoursEditorProps {
   hours: WorkshopHours;
-  onSaved: (hours: WorkshopHours) => void;
+  onLoaded: (hours: WorkshopHours) => void;
 }
 
-function HoursEditor({ hours, onSaved }: HoursEditorProps) {
-  const [week, setWeek] = useRecordDraft(useMemo(() => weekDraft(hours), [hours]));
+function HoursEditor({ hours, onLoaded }: HoursEditorProps) {
+  const [week, setWeek, over] = useRecordDraft(weekDraft(hours));
   const { busy, running, run } = useAction<Change>();
 
   /** Answers whether it was saved. */
@@ -65,12 +66,35 @@ function HoursEditor({ hours, onSaved }: HoursEditorProps) {
     const onFailure = (error: unknown) => showToast(hoursFailureText(error), 'error');
     const saved = await run(call, { name, onFailure });
     if (!saved) return false;
-    onSaved(saved);
+    onLoaded(saved);
     showToast(DONE_TEXTS[name]);
     return true;
   }
 
-  const changed = changedWeek(week, hours);
+  /** A colleague may have changed the hours: they stay, and are shown also when the save fails. */
+  async function loadLatest() {
+    const latest = await fetchWorkshopHours();
+    onLoaded(latest);
+    return latest;
+  }
+
+  const changed = changedWeek(week, hours).map(({ weekday }) => weekday);
+
+  async function saveWeek() {
+    const rows = over(weekDraft(await loadLatest()));
+    return saveWorkshopWeek(rows.filter(({ weekday }) => changed.includes(weekday)));
+  }
+
+  async function addDay({ day, ...body }: WorkshopDayRow, seen: WorkshopHours) {
+    checkDay({ day, ...body }, seen, await loadLatest());
+    return saveWorkshopDay(day, body);
+  }
+
+  async function removeDay(day: string) {
+    checkDay({ day }, hours, await loadLatest());
+    return removeWorkshopDay(day);
+  }
+
   return (
     <View style={styles.editor}>
       <SettingsGroup>{texts.weekTitle}</SettingsGroup>
@@ -79,7 +103,7 @@ function HoursEditor({ hours, onSaved }: HoursEditorProps) {
         title={changed.length > 0 ? texts.saveWeek : texts.noChanges}
         disabled={busy || changed.length === 0}
         busy={running === 'week'}
-        onPress={() => void save('week', () => saveWorkshopWeek(changed))}
+        onPress={() => void save('week', saveWeek)}
       />
 
       <SettingsGroup>{texts.daysTitle}</SettingsGroup>
@@ -87,14 +111,15 @@ function HoursEditor({ hours, onSaved }: HoursEditorProps) {
       <DayExceptions
         hours={hours}
         disabled={busy}
-        onRemove={(day) => save('remove', () => removeWorkshopDay(day))}
+        onRemove={(day) => save('remove', () => removeDay(day))}
       />
 
       <SettingsGroup>{texts.addTitle}</SettingsGroup>
       <NewDayCard
+        hours={hours}
         disabled={busy}
         busy={running === 'add'}
-        onAdd={(day, body) => save('add', () => saveWorkshopDay(day, body))}
+        onAdd={(day, seen) => save('add', () => addDay(day, seen))}
       />
     </View>
   );

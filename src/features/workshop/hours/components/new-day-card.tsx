@@ -1,4 +1,4 @@
-import type { WorkshopDayRequest } from '@tavo/contract/schemas/workshop-hours';
+import type { WorkshopDayRow, WorkshopHours } from '@tavo/contract/schemas/workshop-hours';
 import { MINUTE_MS, nskDayKey } from '@tavo/domain/park-time';
 import { EXCEPTION_NOTE_MAX } from '@tavo/domain/workshop-hours';
 import { useState } from 'react';
@@ -16,10 +16,11 @@ import { pickDays } from '../hours-views';
 import { HoursSteppers } from './hours-steppers';
 
 interface NewDayCardProps {
+  hours: WorkshopHours;
   disabled: boolean;
   busy: boolean;
-  /** Answers whether the day was saved. */
-  onAdd: (day: string, body: WorkshopDayRequest) => Promise<boolean>;
+  /** Gets the hours that the day was chosen by, and answers whether it was saved. */
+  onAdd: (day: WorkshopDayRow, seen: WorkshopHours) => Promise<boolean>;
 }
 
 const texts = ru.hours208;
@@ -29,9 +30,11 @@ const KINDS = [
   { key: 'hours', label: texts.kindHours },
 ] as const;
 
-export function NewDayCard({ disabled, busy, onAdd }: NewDayCardProps) {
+export function NewDayCard({ hours, disabled, busy, onAdd }: NewDayCardProps) {
   const today = nskDayKey(useNow(MINUTE_MS));
   const [picked, setPicked] = useState(today);
+  /** As they were when the day was chosen; null after a try, which has shown the latest. */
+  const [seen, setSeen] = useState<WorkshopHours | null>(hours);
   // The card may stand open over midnight.
   const chosen = picked < today ? today : picked;
   const [kind, setKind] = useState<(typeof KINDS)[number]['key']>('off');
@@ -39,8 +42,9 @@ export function NewDayCard({ disabled, busy, onAdd }: NewDayCardProps) {
   const [note, setNote, clearNote] = useDraft('');
 
   async function add() {
-    const body = { isOpen: kind === 'hours', ...span, note: note.trim() || null };
-    if (await onAdd(chosen, body)) clearNote(note);
+    const day = { day: chosen, isOpen: kind === 'hours', ...span, note: note.trim() || null };
+    if (await onAdd(day, seen ?? hours)) clearNote(note);
+    setSeen(null);
   }
 
   return (
@@ -52,7 +56,10 @@ export function NewDayCard({ disabled, busy, onAdd }: NewDayCardProps) {
               key={day}
               label={label}
               selected={day === chosen}
-              onPress={() => setPicked(day)}
+              onPress={() => {
+                setPicked(day);
+                setSeen(hours);
+              }}
               style={{ minWidth }}
             />
           )}
