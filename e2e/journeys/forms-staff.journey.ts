@@ -206,7 +206,6 @@ sweepForms({
     steps: [{ 'Номер для связи': '8 383 211-22-33' }],
     send: 'Сохранить номер',
     call: `POST ${BLACKLIST_PATHS.contact}`,
-    untouched: true,
     done: shows('Номер для связи сохранён'),
   },
 

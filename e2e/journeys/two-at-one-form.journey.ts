@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { BLACKLIST_PATHS } from '@tavo/contract/blacklist';
 import { BROADCAST_PATHS } from '@tavo/contract/broadcasts';
 import { CONTENT_PATHS } from '@tavo/contract/content';
 import { LOOK_PATHS } from '@tavo/contract/look';
@@ -7,6 +8,7 @@ import { WORKSHOP_HOURS_PATHS, workshopDayPath } from '@tavo/contract/workshop-h
 import { OFFER_STORIES } from '@tavo/domain/promotions';
 import { DAY_MS } from '@tavo/domain/park-time';
 import { pickPicture } from '../support/gallery';
+import { holdAnswers } from '../support/hold-answers';
 import { button, radio } from '../support/locators';
 import { expect, type Park, test, WEDNESDAY_MORNING } from '../support/park';
 import { callAs, openListening, signedIn } from '../support/sign-in';
@@ -188,4 +190,20 @@ test('a photo that a colleague has removed or set outlasts the change of another
   await expect
     .poll(async () => (await look(park)).homeBikes[modelId])
     .toEqual({ mediaId: first, hideBuiltIn: true });
+});
+
+test("the park's number that is typed while another is saved stays", async ({ page, park }) => {
+  const contact = page.getByLabel('Номер для связи');
+  await openDeaf(page, park, '/staff-blacklist');
+  await contact.fill('8 383 211-22-33');
+  const release = await holdAnswers(page, `**${BLACKLIST_PATHS.contact}`);
+  await button(page, 'Сохранить номер').click();
+  await contact.fill('8 383 211-22-44');
+  const reloaded = page.waitForResponse(`**${BLACKLIST_PATHS.list}`);
+  await release();
+  await reloaded;
+  await expect(button(page, 'Сохранить номер')).toBeEnabled();
+  await expect(contact).toHaveValue('8 383 211-22-44');
+  await button(page, 'Сохранить номер').click();
+  await expect(contact).toHaveValue('+7 383 211-22-44');
 });

@@ -1,8 +1,10 @@
+import { normalizePhone } from '@tavo/domain/phones';
 import { Redirect } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/use-load';
 import { ru } from '@/i18n';
+import { useOnReturn } from '@/ui/navigation/use-on-return';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
 import type { StaffResult } from '../api/staff-call';
@@ -30,6 +32,7 @@ export function StaffBlacklistScreen() {
 
 function Blacklist() {
   const list = useLoad(fetchBlacklist, 'blacklist');
+  useOnReturn(list.reload);
   const { busy, running, perform } = useStaffAction<Step>();
   const [askedPhone, setAskedPhone] = useState<string | null>(null);
   const rows = list.data ? blacklistRows(list.data) : [];
@@ -37,6 +40,13 @@ function Blacklist() {
   async function run(step: Step, change: () => Promise<StaffResult>): Promise<boolean> {
     const isDone = await perform(change, step);
     if (isDone) void list.reload();
+    return isDone;
+  }
+
+  async function saveContact(phone: string): Promise<boolean> {
+    const isDone = await run('contact', () => saveBlacklistContact(phone));
+    const contact = normalizePhone(phone) || null;
+    if (isDone) list.updateData((was) => was && { ...was, contact });
     return isDone;
   }
 
@@ -69,7 +79,7 @@ function Blacklist() {
           list={list.data}
           busy={running === 'contact'}
           disabled={busy}
-          onSave={(phone) => void run('contact', () => saveBlacklistContact(phone))}
+          onSave={saveContact}
         />
       )}
       <SettingsActions />

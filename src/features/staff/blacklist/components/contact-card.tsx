@@ -1,6 +1,6 @@
 import type { BlacklistList } from '@tavo/contract/schemas/blacklist';
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useDraft } from '@/core/use-draft';
 import { ru } from '@/i18n';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
@@ -13,32 +13,33 @@ interface ContactCardProps {
   list: BlacklistList;
   busy: boolean;
   disabled: boolean;
-  onSave: (phone: string) => void;
+  /** Tells whether the number was saved. */
+  onSave: (phone: string) => Promise<boolean>;
 }
 
 const texts = ru.staffBatchRiders;
 
 export function ContactCard({ list, busy, disabled, onSave }: ContactCardProps) {
   const saved = contactDraft(list.contact);
-  // What was typed holds until the park has another number: then the field shows that.
-  const [typed, setTyped] = useState<{ over: string; text: string } | null>(null);
-  const phone = typed?.over === saved ? typed.text : saved;
+  // Null until something is typed: the field then shows what the park has by now.
+  const [typed, setTyped, clear] = useDraft<string | null>(null);
+  const phone = typed ?? saved;
+
+  async function save() {
+    if (await onSave(phone)) clear(typed);
+  }
 
   return (
     <>
       <SettingsGroup>{texts.contactTitle}</SettingsGroup>
       <Card style={styles.below}>
         <AppText variant="hint">{texts.contactHint}</AppText>
-        <PhoneField
-          accessibilityLabel={texts.contactTitle}
-          value={phone}
-          onChangeText={(text) => setTyped({ over: saved, text })}
-        />
+        <PhoneField accessibilityLabel={texts.contactTitle} value={phone} onChangeText={setTyped} />
         <PrimaryButton
           title={texts.contactSave}
           busy={busy}
-          disabled={disabled}
-          onPress={() => onSave(phone)}
+          disabled={disabled || phone === saved}
+          onPress={() => void save()}
           style={styles.below}
         />
       </Card>
