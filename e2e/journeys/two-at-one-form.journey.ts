@@ -4,6 +4,7 @@ import { BROADCAST_PATHS } from '@tavo/contract/broadcasts';
 import { CONTENT_PATHS } from '@tavo/contract/content';
 import { LOOK_PATHS } from '@tavo/contract/look';
 import type { AppLook } from '@tavo/contract/schemas/look';
+import { SUPPORT_PATHS } from '@tavo/contract/support';
 import { WORKSHOP_HOURS_PATHS, workshopDayPath } from '@tavo/contract/workshop-hours';
 import { OFFER_STORIES } from '@tavo/domain/promotions';
 import { DAY_MS } from '@tavo/domain/park-time';
@@ -136,6 +137,25 @@ for (const [name, { at, mine, theirs, save, isTold, saved }] of Object.entries(F
     });
   }
 }
+
+test('an answer for riders keeps the question that a colleague has reworded', async ({
+  page,
+  park,
+}) => {
+  await signedIn(page, park, OWNER);
+  await page.goto('/support-faq-edit');
+  await button(page, 'Изменить').first().click();
+  await field(page, 'Ответ').fill('Позвоните нам');
+  const [first] = (await byOwner(park, SUPPORT_PATHS.faq)).items;
+  const reworded = { question: 'Как иначе?', answer: first.answer };
+  await byOwner(park, SUPPORT_PATHS.faqItem(first.id), reworded, 'PUT');
+  await button(page, 'Сохранить').click();
+  const texts = async () => {
+    const [{ question, answer }] = (await byOwner(park, SUPPORT_PATHS.faq)).items;
+    return { question, answer };
+  };
+  await expect.poll(texts).toEqual({ question: 'Как иначе?', answer: 'Позвоните нам' });
+});
 
 test('a day that the owner has closed stays closed', async ({ page, park }) => {
   const closed = { isOpen: false, openMin: 540, closeMin: 1020 };

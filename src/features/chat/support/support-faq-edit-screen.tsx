@@ -2,6 +2,7 @@ import type { FaqItem, FaqUpsertRequest } from '@tavo/contract/schemas/support';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { messageFor } from '@/core/messages';
+import { followed } from '@/core/record-changes';
 import { useSendOnce } from '@/core/send-once';
 import { useAction } from '@/core/use-action';
 import { useLoad } from '@/core/use-load';
@@ -58,9 +59,15 @@ export function SupportFaqEditScreen() {
     const fault = faqDraftProblem(draft);
     if (fault !== null) return setProblem(fault);
     change(
-      () => (item ? faqEditor.update(item.id, draft) : faqEditor.create(once, draft, items)),
+      () => (item ? update(item, draft) : faqEditor.create(once, draft, items)),
       () => setForm(mayClose() ? null : { item: item && { ...item, ...draft }, opening }),
     );
+  }
+
+  /** Both texts go together, and a colleague may have changed the other one. */
+  async function update(item: FaqItem, draft: FaqUpsertRequest) {
+    const latest = (await loadFaq()).items.find(({ id }) => id === item.id) ?? item;
+    await faqEditor.update(item.id, followed(draft, item, latest));
   }
 
   function askToDelete(item: FaqItem) {
