@@ -97,6 +97,7 @@ test('on a small phone the number typed stays in sight, with whatever went wrong
   await type(page, RIDER);
   const fault = { method: 'POST', path: '/auth/call-in', kind: 'error' } as const;
   await park.control('fault', { ...fault, status: 503, code: 'call_in_unavailable' });
+  await button(page, /^Политика/).scrollIntoViewIfNeeded();
   await button(page, 'Войти звонком').click();
   await inSight(page.getByRole('alert'));
   await inSight(page.getByLabel('Номер: +7 913 000-00-02'));

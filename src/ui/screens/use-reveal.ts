@@ -19,9 +19,10 @@ export function useReveal(
     (target: View, roomBelow: number) => {
       frame.current?.measureInWindow((_x, top, _width, height) => {
         target.measureInWindow((_targetX, targetTop, _targetWidth, targetHeight) => {
-          const span = { top: targetTop, bottom: targetTop + targetHeight + roomBelow };
           const view = { top: top + covered.top, bottom: top + height - covered.bottom };
-          const delta = revealDelta(span, view, 0);
+          // Of what is too tall for the view, its upper part.
+          const seen = Math.min(targetHeight + roomBelow, view.bottom - view.top);
+          const delta = revealDelta({ top: targetTop, bottom: targetTop + seen }, view, 0);
           if (delta === 0) return;
           scroll.current?.scrollTo({ y: Math.max(0, offset.current + delta), animated: true });
         });
