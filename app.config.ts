@@ -75,6 +75,7 @@ const config: ExpoConfig = {
     './plugins/with-gradle-settings.ts',
     './plugins/with-http-client.ts',
     './plugins/with-https-only.ts',
+    './plugins/with-lasting-window.ts',
     './plugins/with-left-to-right.ts',
     './plugins/with-no-backup.ts',
     './plugins/with-notices.ts',

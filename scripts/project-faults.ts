@@ -6,6 +6,11 @@ const NEEDS: [file: string, text: RegExp, need: string][] = [
     "the app's HTTP client before React Native loads",
   ],
   ['app/src/main/java/app/tavo/park/HttpClient.kt', /setOkHttpClientFactory/, 'the HTTP client'],
+  [
+    'app/src/main/AndroidManifest.xml',
+    /android:configChanges="[^"]*\bfontScale\b/,
+    'a window that outlives a new text size',
+  ],
   ['gradle.properties', /^org\.gradle\.jvmargs=-Xmx4g /m, 'memory for the release build'],
   [
     'gradle.properties',
