@@ -17,17 +17,22 @@ export interface ResumeState {
   record: ResumeRecord | null;
 }
 
-/** Brings the user back to the last screen when the system ended the app in the background. */
+/** Brings the user back to the last screen when the system ended the app, or only its window. */
 export function createResume(storage: KeyValueStore) {
   const store = createStore<ResumeState>(() => ({ status: 'loading', record: null }));
   let catalogDraft: unknown = null;
+  /** What was kept last: the app's code outlives a window that Android makes anew. */
+  let kept: string | null = null;
   /** The record that is being read belongs to a sign-in that has ended meanwhile. */
   let isStale = false;
 
   const removeStored = () => quietly(() => storage.removeItem(KEY));
 
+  /** Each window asks for it once. */
   async function load(): Promise<void> {
-    const text = await quietly(() => storage.getItem(KEY));
+    isStale = false;
+    store.setState({ status: 'loading' });
+    const text = kept ?? (await quietly(() => storage.getItem(KEY)));
     const isRemoved = await quietly(async () => {
       await storage.removeItem(KEY);
       return true;
@@ -59,14 +64,16 @@ export function createResume(storage: KeyValueStore) {
   function clear() {
     isStale = true;
     catalogDraft = null;
+    kept = null;
     store.setState({ record: null });
     void removeStored();
   }
 
   /** The app left the foreground, and may be ended there. */
   function keep(path: string, role: Role, now: number) {
-    const draft = path === '/catalog' ? catalogDraft : null;
-    void quietly(() => storage.setItem(KEY, serializeResume(path, role, now, draft)));
+    const text = serializeResume(path, role, now, path === '/catalog' ? catalogDraft : null);
+    kept = text;
+    void quietly(() => storage.setItem(KEY, text));
   }
 
   return { store, load, takePath, peekDraft, takeDraft, setDraft, clear, keep, removeStored };

@@ -67,3 +67,22 @@ test('a sign-in that ends while the record is being read takes it along', async 
   expect(next.store.getState()).toEqual({ status: 'ready', record: null });
   expect(items.size).toBe(0);
 });
+
+test('each new window of the running app opens where the last one was left', async () => {
+  const app = createPhone().start();
+  await app.load();
+  app.keep('/wallet', 'rider', 1000);
+  app.clear();
+  for (const path of ['/rent', '/bonuses']) {
+    app.keep(path, 'rider', 1000);
+    // The old window may hear of the return before it goes.
+    await app.removeStored();
+    const loaded = app.load();
+    expect(app.store.getState().status).toBe('loading');
+    await loaded;
+    expect(app.takePath('rider', 2000)).toBe(path);
+  }
+  app.clear();
+  await app.load();
+  expect(app.takePath('rider', 2000)).toBeNull();
+});
