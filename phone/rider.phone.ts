@@ -8,6 +8,8 @@ import {
   requestForegroundPermissionsAsync,
 } from 'expo-location';
 import { router } from 'expo-router';
+import { DeviceEventEmitter, StyleSheet, TextInput } from 'react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
 import { settle } from './harness/app';
 import { playedGl } from './harness/gl';
 import { calls } from './harness/networking';
@@ -81,6 +83,25 @@ test('a half-written message waits in its chat', async () => {
   await pressBack();
   await arriveAt('/wallet');
   await receiveLink(pushLink({ route: 'notifications' }));
+  await arriveAt('/home');
+});
+
+test('the chat stays above a keyboard that grows while it is open', async () => {
+  await receiveLink(pushLink({ route: 'chat' }));
+  const field = await until(() => screen.getByLabelText('Сообщение'));
+  const focused = { measureLayout: (_root: unknown, inside: () => void) => inside() };
+  const focus = jest.spyOn(TextInput.State, 'currentlyFocusedInput');
+  focus.mockReturnValue(focused as never);
+  const roomsBelow = (view: ReactTestInstance | null): unknown[] =>
+    view ? [StyleSheet.flatten(view.props.style)?.paddingBottom, ...roomsBelow(view.parent)] : [];
+  for (const height of [290, 340]) {
+    DeviceEventEmitter.emit('KeyboardController::keyboardDidShow', { height });
+    await until(() => expect(roomsBelow(field)).toContain(height));
+  }
+  DeviceEventEmitter.emit('KeyboardController::keyboardDidHide', { height: 0 });
+  await until(() => expect(roomsBelow(field)).not.toContain(340));
+  focus.mockRestore();
+  await pressBack();
   await arriveAt('/home');
 });
 

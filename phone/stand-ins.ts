@@ -127,6 +127,11 @@ jest.mock('react-native-device-info', () => ({
   getBrand: () => 'Redmi',
 }));
 
+// Its events come from React Native's emitter.
+jest.mock('react-native-keyboard-controller/src/specs/NativeKeyboardController', () => ({
+  default: { addListener() {}, removeListeners() {} },
+}));
+
 jest.mock(
   'react-native-safe-area-context',
   () => jest.requireActual<{ default: object }>('react-native-safe-area-context/jest/mock').default,

@@ -7,6 +7,7 @@ import { StyleSheet } from 'react-native';
 import { quietly } from '@/core/quietly';
 import { useIsStopped } from '@/core/updates/updates';
 import { GestureRoot } from '@/platform/gestures/gesture-root';
+import { KeyboardWatch } from '@/platform/keyboard/keyboard';
 import { CrashBoundary, withCrashBoundary } from '@/ui/screens/crash-boundary';
 import { Coverable } from '@/ui/sheets/coverable';
 import { SheetHost } from '@/ui/sheets/sheet-host';
@@ -35,6 +36,7 @@ function App() {
 
   return (
     <GestureRoot style={root}>
+      <KeyboardWatch />
       <ThemeProvider value={navigation}>
         <CrashBoundary>
           <Coverable isCovered={isStopped || isCallLost}>

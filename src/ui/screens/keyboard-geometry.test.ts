@@ -1,16 +1,6 @@
 import { expect, it } from 'vitest';
 
-import { keyboardOverlap, revealDelta } from './keyboard-geometry';
-
-it.each([
-  [800, 500, 300],
-  [800.4, 500, 300],
-  [480, 500, 0],
-  [800, NaN, 0],
-  [Infinity, 500, 0],
-])('a view that ends at %d under a keyboard from %d is covered by %d', (bottom, top, points) => {
-  expect(keyboardOverlap(bottom, top)).toBe(points);
-});
+import { revealDelta } from './keyboard-geometry';
 
 it.each([
   ['sticks out below', { top: 470, bottom: 520 }, 36],

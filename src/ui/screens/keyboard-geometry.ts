@@ -4,11 +4,6 @@ export interface Span {
   bottom: number;
 }
 
-export function keyboardOverlap(bottom: number, keyboardTop: number): number {
-  if (!Number.isFinite(bottom) || !Number.isFinite(keyboardTop)) return 0;
-  return Math.max(0, Math.round(bottom - keyboardTop));
-}
-
 /** How far to scroll so that the target comes into view, its top before its bottom. */
 export function revealDelta(target: Span, view: Span, margin = 16): number {
   const upper = view.top + margin;

@@ -1,6 +1,8 @@
 import { act, renderHook } from '@testing-library/react';
-import { Keyboard, type ScrollView, TextInput, type View } from 'react-native';
+import { type ScrollView, TextInput, type View } from 'react-native';
 import { expect, it, vi } from 'vitest';
+
+import { keyboard } from '@/platform/keyboard/keyboard';
 
 import { useKeyboardInset } from './keyboard-inset';
 
@@ -15,10 +17,10 @@ function viewAt(top: number, height: number) {
 }
 
 it('the keyboard covers nothing of the screen, the field in use least of all', () => {
-  const heard = new Map<string, (event?: object) => void>();
-  vi.spyOn(Keyboard, 'addListener').mockImplementation((name, listener) => {
-    heard.set(name, listener as () => void);
-    return { remove: () => undefined } as never;
+  let rise = (_height: number) => {};
+  vi.spyOn(keyboard, 'subscribe').mockImplementation((tell) => {
+    rise = tell;
+    return () => undefined;
   });
   const field = {
     ...viewAt(540, 58),
@@ -32,11 +34,16 @@ it('the keyboard covers nothing of the screen, the field in use least of all', (
   const { result } = renderHook(() => useKeyboardInset(root, scroll));
   expect(result.current.inset).toBe(0);
 
-  act(() => heard.get('keyboardDidShow')?.({ endCoordinates: { screenY: 580 } }));
+  act(() => rise(320));
   expect(result.current.inset).toBe(320);
   result.current.onScrollLayout();
   expect(scrollTo).toHaveBeenCalledExactlyOnceWith({ y: 34, animated: true });
 
-  act(() => heard.get('keyboardDidHide')?.());
+  act(() => rise(370));
+  expect(result.current.inset).toBe(370);
+  result.current.onScrollLayout();
+  expect(scrollTo).toHaveBeenLastCalledWith({ y: 84, animated: true });
+
+  act(() => rise(0));
   expect(result.current.inset).toBe(0);
 });

@@ -1,6 +1,5 @@
 import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import {
-  Keyboard,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   type ScrollView,
@@ -8,7 +7,9 @@ import {
   type View,
 } from 'react-native';
 
-import { keyboardOverlap, revealDelta, type Span } from './keyboard-geometry';
+import { keyboard } from '@/platform/keyboard/keyboard';
+
+import { revealDelta, type Span } from './keyboard-geometry';
 
 type Input = NonNullable<ReturnType<typeof TextInput.State.currentlyFocusedInput>>;
 
@@ -28,50 +29,35 @@ function withFocusedInput(root: View | null, then: (root: View, input: Input) =>
   );
 }
 
-/** Tells, at each change, how much of the view's foot the keyboard covers. */
-function useCoverage(
-  viewRef: RefObject<View | null>,
-  tell: (points: number) => void,
-  onlyWhenTyping: boolean,
-): void {
-  useEffect(() => {
-    const shown = Keyboard.addListener('keyboardDidShow', (event) => {
-      const measure = (view: View) =>
-        measureOnScreen(view, ({ bottom }) => {
-          tell(keyboardOverlap(bottom, event.endCoordinates.screenY));
-        });
-      if (onlyWhenTyping) withFocusedInput(viewRef.current, measure);
-      else if (viewRef.current) measure(viewRef.current);
-    });
-    const hidden = Keyboard.addListener('keyboardDidHide', () => tell(0));
-    return () => {
-      shown.remove();
-      hidden.remove();
-    };
-  }, [viewRef, tell, onlyWhenTyping]);
-}
-
-/** How much of the view's foot the keyboard covers, wherever the typing goes. */
-export function useKeyboardCover(viewRef: RefObject<View | null>): number {
+/** How much of the window's foot the keyboard covers, wherever the typing goes. */
+export function useKeyboardCover(): number {
   const [covered, setCovered] = useState(0);
-  useCoverage(viewRef, setCovered, false);
+  useEffect(() => keyboard.subscribe(setCovered), []);
   return covered;
 }
 
-/** Keeps the bottom of the root above the keyboard and its focused field in view. */
+/**
+ * Keeps the bottom of the root above the keyboard and its focused field in view. The root reaches
+ * down to the window's foot.
+ */
 export function useKeyboardInset(
   rootRef: RefObject<View | null>,
   scrollRef: RefObject<Pick<ScrollView, 'scrollTo'> | null>,
 ) {
   const [inset, setInset] = useState(0);
-  const overlap = useRef(0);
+  const covered = useRef(0);
   const offset = useRef(0);
 
-  const cover = useCallback((points: number) => {
-    overlap.current = points;
-    setInset(points);
-  }, []);
-  useCoverage(rootRef, cover, true);
+  useEffect(() => {
+    const cover = (height: number) => {
+      covered.current = height;
+      setInset(height);
+    };
+    return keyboard.subscribe((height) => {
+      if (height === 0) cover(0);
+      else withFocusedInput(rootRef.current, () => cover(height));
+    });
+  }, [rootRef]);
 
   const onScroll = useCallback((event: NativeSyntheticEvent<NativeScrollEvent>) => {
     offset.current = event.nativeEvent.contentOffset.y;
@@ -79,10 +65,10 @@ export function useKeyboardInset(
 
   // The scroll view is laid out anew once the inset has made room for the keyboard.
   const onScrollLayout = useCallback(() => {
-    if (overlap.current === 0) return;
+    if (covered.current === 0) return;
     withFocusedInput(rootRef.current, (root, input) => {
       measureOnScreen(root, ({ top, bottom }) => {
-        const view = { top, bottom: bottom - overlap.current };
+        const view = { top, bottom: bottom - covered.current };
         measureOnScreen(input, (field) => {
           const delta = revealDelta(field, view);
           if (delta === 0) return;

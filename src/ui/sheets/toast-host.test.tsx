@@ -1,6 +1,7 @@
 import { act, cleanup, render, screen } from '@testing-library/react';
-import { Keyboard } from 'react-native';
 import { afterEach, expect, it, vi } from 'vitest';
+
+import { keyboard } from '@/platform/keyboard/keyboard';
 
 import { ToastHost } from './toast-host';
 import { showToast } from './toast-store';
@@ -28,20 +29,17 @@ it('a newer toast replaces the one shown and stays its own full time', () => {
 });
 
 it('stands above the keyboard while that is up', () => {
-  const heard = new Map<string, (event?: object) => void>();
-  vi.spyOn(Keyboard, 'addListener').mockImplementation((name, listener) => {
-    heard.set(name, listener as () => void);
-    return { remove: () => undefined } as never;
+  let rise = (_height: number) => {};
+  vi.spyOn(keyboard, 'subscribe').mockImplementation((tell) => {
+    rise = tell;
+    return () => undefined;
   });
   const { container } = render(<ToastHost />);
   const layer = container.firstElementChild as HTMLElement;
   const resting = layer.style.paddingBottom;
-  Object.assign(layer, {
-    measure: (then: (...box: number[]) => void) => then(0, 0, 400, 900, 0, 0),
-  });
 
-  act(() => heard.get('keyboardDidShow')?.({ endCoordinates: { screenY: 580 } }));
+  act(() => rise(320));
   expect(parseInt(layer.style.paddingBottom)).toBeGreaterThan(320);
-  act(() => heard.get('keyboardDidHide')?.());
+  act(() => rise(0));
   expect(layer.style.paddingBottom).toBe(resting);
 });

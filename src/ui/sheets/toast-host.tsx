@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
@@ -22,8 +22,7 @@ const ABOVE_KEYBOARD = 12;
 export function ToastHost() {
   const styles = useStyles();
   const insets = useSafeAreaInsets();
-  const layer = useRef<View>(null);
-  const covered = useKeyboardCover(layer);
+  const covered = useKeyboardCover();
   const current = useStore(toastStore);
   // Stays for as long as it sinks, while the store is empty again.
   const [seen, setSeen] = useState(current);
@@ -40,7 +39,7 @@ export function ToastHost() {
 
   const bottom = covered > 0 ? covered + ABOVE_KEYBOARD : TAB_BAR_SPACE - 30 + insets.bottom;
   return (
-    <View ref={layer} aria-live="polite" style={[styles.layer, { paddingBottom: bottom }]}>
+    <View aria-live="polite" style={[styles.layer, { paddingBottom: bottom }]}>
       {seen.text !== null && (
         <ToastView key={seen.id} toast={seen} isLeaving={text === null} onGone={forget} />
       )}
