@@ -125,7 +125,8 @@ test('without the server the app shows what it kept, and how old it is', async (
   for (const [minutes, answer, told] of [
     [10, (route: Route) => route.fulfill(loginPage), isOffline],
     [15, (route: Route) => route.fulfill({ status: 502 }), isOld],
-    [20, (route: Route) => route.abort(), isOffline],
+    [20, (route: Route) => route.fulfill({ status: 401, body: 'Unauthorized' }), isOffline],
+    [25, (route: Route) => route.abort(), isOffline],
   ] as const) {
     await page.route('**/api/**', answer);
     await travel(park, context, WEDNESDAY_MORNING + minutes * MINUTE);

@@ -152,10 +152,15 @@ describe('no whole answer counts as no network', () => {
       'is behind a sign-in to the network',
       (_, response) => void response.end('\n<!doctype html><h1>Войдите в сеть</h1>'),
     ],
-    [
-      'is behind a proxy that wants a password',
-      (_, response) => void response.writeHead(401).end('<html>Authorization Required</html>'),
-    ],
+    ...[
+      '<html>Authorization Required</html>',
+      'Unauthorized',
+      '',
+      '{"message":"Unauthorized"}',
+    ].map((body): [string, RequestListener] => [
+      `is behind a gateway whose own 401 says ${JSON.stringify(body)}`,
+      (_, response) => void response.writeHead(401).end(body),
+    ]),
     [
       'breaks off',
       (_, response) => {

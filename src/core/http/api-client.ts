@@ -3,6 +3,7 @@ import { httpFetch } from '@/platform/http/http-fetch';
 import type { HttpAnswer, HttpFetch } from '@/platform/http/http-fetch.types';
 import type { ParkClock } from '../park-clock';
 import { parkClock } from '../park-now';
+import { recordOf } from '../records';
 import { type AnyKeys, hasKeys } from './answer-keys';
 import { ApiError, apiErrorFrom } from './api-error';
 import { networkStatus } from './network-status';
@@ -85,10 +86,13 @@ export function createApiClient(config: ApiClientConfig): Request {
       return options.mayBeEmpty ? (body ?? null) : body;
     }
     const body = await readJson(response).catch((failure: unknown) => {
-      // A 401 ends the sign-in: it has to be the park's own.
-      if (options.signal?.aborted || response.status === 401) throw failure;
+      if (options.signal?.aborted) throw failure;
       return null;
     });
+    // A 401 ends the sign-in: it has to be the park's own.
+    if (response.status === 401 && typeof recordOf(body).error !== 'string') {
+      throw new Error('a 401 of somebody on the way');
+    }
     reach.reportOk();
     throw apiErrorFrom(response.status, body);
   }
