@@ -109,6 +109,22 @@ test('news that overtake every load don’t hide that the park keeps silent', as
   expect(shown()).toEqual(['ready', 'of b', null]);
 });
 
+test('news that overtake every load don’t keep the screen empty', async () => {
+  const { end, fail, rerender, shown } = openScreen();
+  for (const key of ['b', 'c', 'd', 'e']) rerender({ key });
+  await fail(0, 'no answer');
+  await end(1, 'of b');
+  expect(shown()).toEqual(['ready', 'of b', null]);
+  await end(2, 'of c');
+  expect(shown()).toEqual(['ready', 'of b', null]);
+
+  // What the park has deleted doesn't come back with an older answer.
+  const gone = new ApiError(404, 'not_found');
+  await fail(4, gone);
+  await end(3, 'of d');
+  expect(shown()).toEqual(['error', null, gone]);
+});
+
 test('a load without a tick follows a stream that opens anew', async () => {
   const { end, shown } = openScreen();
   await end(0, 'old');

@@ -45,7 +45,7 @@ function withFailure<T>({ shown: { data }, failure: earlier }: Held<T>, failure:
 
 /**
  * Loads what belongs to one screen, again whenever `key` changes. What is on screen stays until the
- * newest load has ended; the answer of an overtaken load is dropped.
+ * newest load has ended; the answer of an overtaken load counts only while there is nothing to show.
  */
 export function useLoad<T>(fetcher: () => Promise<T>, key: unknown, merge?: Merge<T>): Loader<T> {
   return useLoadOf(null, fetcher, key, merge);
@@ -89,9 +89,13 @@ export function useLoadOf<T>(
     const own = ++newestLoad.current;
     const of = latest.current.subject;
     const settle = (next: (held: Held<T>) => Held<T>) => {
-      if (own !== newestLoad.current) return;
-      isLoading.current = false;
-      change(of, next);
+      if (own === newestLoad.current) {
+        isLoading.current = false;
+        change(of, next);
+      } else if (isLoading.current && isMounted.current && latest.current.subject === of) {
+        // News that come faster than answers would have the screen say "loading" for ever.
+        change(of, (held) => (held.shown.data === null ? next(held) : held));
+      }
     };
     isLoading.current = true;
     try {
@@ -103,9 +107,6 @@ export function useLoadOf<T>(
       }));
     } catch (error) {
       settle((held) => withFailure(held, error));
-      // News that come faster than answers would have the screen say "loading" for ever.
-      if (own !== newestLoad.current && isMounted.current && latest.current.subject === of)
-        change(of, (held) => (held.shown.status === 'loading' ? withFailure(held, error) : held));
     }
   }, [change]);
 
