@@ -46,10 +46,8 @@ test('the catalog opens as soon as the network is back', async ({ page, context 
   await expect(pickBike).toBeVisible();
   await context.setOffline(true);
   await pickBike.click();
-  const retry = page.getByRole('button', { name: 'Повторить' });
-  await expect(retry).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Повторить' })).toBeVisible();
   await context.setOffline(false);
-  await retry.click();
   await expect(page.getByLabel('Модель 1 из 5')).toBeVisible();
 });
 
@@ -143,6 +141,17 @@ test("a booking is confirmed only at the park's own prices", async ({ page, park
   await park.control('clearFaults');
   await expect(sheet).toContainText(/Итого при получении11\s000\s₽/);
   await confirm.click();
+  await expect(page.getByRole('heading', { name: 'Бронь отправлена' })).toBeVisible();
+});
+
+test('a park without a price list rents at the built-in prices', async ({ page }) => {
+  await page.route(`**${FINANCE_PATHS.catalogPrices}`, (route) => route.fulfill({ status: 404 }));
+  await page.goto('/catalog?modelId=u5');
+  await pickTomorrowAtNoon(page);
+  await page.getByRole('button', { name: 'Забронировать' }).click();
+  const sheet = page.getByRole('dialog', { name: 'Подтвердите бронь' });
+  await expect(sheet).toContainText(/Итого при получении6\s300\s₽/);
+  await sheet.getByRole('button', { name: 'Подтвердить бронь' }).click();
   await expect(page.getByRole('heading', { name: 'Бронь отправлена' })).toBeVisible();
 });
 

@@ -25,3 +25,23 @@ it('draws its users anew when the prices have changed, and keeps them after a fa
   expect(applyPrices).toHaveBeenLastCalledWith({});
   expect(store.getState()).toMatchObject({ list: { prices: {} }, error: null });
 });
+
+it('goes by the built-in prices where the park has no list, but not where it keeps silent', async () => {
+  const failures = [new ApiError(0, 'network'), new ApiError(503, 'unknown')];
+  const fetch = vi.fn(async (): Promise<CatalogPrices> => {
+    throw failures.shift() ?? new ApiError(404, 'not_found');
+  });
+  const { store, load } = createPrices({ fetch, applyPrices: vi.fn() });
+  const seen = [];
+  for (let call = 0; call < 3; call++) {
+    await load();
+    seen.push(store.getState().list);
+  }
+  expect(seen).toEqual([null, null, { prices: {} }]);
+
+  const list = { prices: { 'rent:u5-45:week': 9 } };
+  fetch.mockResolvedValueOnce(list);
+  await load();
+  await load();
+  expect(store.getState().list).toBe(list);
+});

@@ -1,11 +1,12 @@
 import type { CatalogPrices } from '@tavo/contract/schemas/finance';
 import { applyPriceOverrides } from '@tavo/domain/tariffs';
+import { isUnanswered } from '@/core/http/api-error';
 import { createLoadedStore } from '@/core/loaded-store';
 
 interface Prices {
   /**
-   * Another object whenever the park has changed something in it. Null until it has come once: the
-   * table then holds the prices that the app was built with, and nobody may be told a sum.
+   * Another object whenever the park has changed something in it. Null until the park has answered:
+   * the table then holds the prices that the app was built with, and nobody may be told a sum.
    */
   list: CatalogPrices | null;
 }
@@ -19,7 +20,15 @@ interface PricesDependencies {
 export const createPrices = ({ fetch, applyPrices = applyPriceOverrides }: PricesDependencies) =>
   createLoadedStore({
     initial: { list: null } as Prices,
-    fetch,
+    async fetch({ list }) {
+      try {
+        return await fetch();
+      } catch (failure) {
+        if (isUnanswered(failure)) throw failure;
+        // A park without a price list rents at the prices that the app was built with.
+        return list ?? { prices: {} };
+      }
+    },
     take(list) {
       applyPrices(list.prices);
       return { list };
