@@ -1,5 +1,7 @@
 import { type ComponentType, useCallback, useEffect, useState } from 'react';
+import { ApiError } from '@/core/http/api-error';
 import { quietly } from '@/core/quietly';
+import { useRetry } from '@/core/use-retry';
 import { ru } from '@/i18n/first';
 import { RetryScreen } from '@/ui/screens/retry-screen';
 
@@ -12,18 +14,18 @@ export function lateScreen(load: () => Promise<{ default: ComponentType }>): Com
 
   return function LateScreen(props: object) {
     const [Screen, setScreen] = useState(() => loaded);
-    const [hasFailed, setHasFailed] = useState(false);
+    const [failure, setFailure] = useState<ApiError | null>(null);
 
     const open = useCallback(async () => {
-      setHasFailed(false);
       loaded ??= (await quietly(load))?.default ?? null;
       setScreen(() => loaded);
-      setHasFailed(loaded === null);
+      setFailure(loaded ? null : new ApiError(0, 'network'));
     }, []);
     useEffect(() => void open(), [open]);
+    useRetry(failure, open);
 
     if (Screen) return <Screen {...props} />;
-    if (!hasFailed) return null;
+    if (!failure) return null;
     return <RetryScreen title={ru.common.appName} hint={ru.errors.network} onRetry={open} />;
   };
 }
