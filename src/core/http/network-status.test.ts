@@ -1,5 +1,8 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { createNetworkStatus } from './network-status';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
 
 test('tells once that the network went, and wakes everybody when it is back', () => {
   const status = createNetworkStatus();
@@ -27,7 +30,6 @@ test('tells once that the network went, and wakes everybody when it is back', ()
 });
 
 test('wakes nobody for the one call that keeps failing while others are answered', () => {
-  vi.useFakeTimers();
   const status = createNetworkStatus();
   const onReconnect = vi.fn();
   status.onReconnect(onReconnect);
@@ -48,5 +50,19 @@ test('wakes nobody for the one call that keeps failing while others are answered
   vi.advanceTimersByTime(60_000);
   loseFor(200);
   expect(onReconnect).toHaveBeenCalledTimes(2);
-  vi.useRealTimers();
+});
+
+test.each([
+  ['on a phone whose clock was put back', -3_600_000],
+  ['on a phone that slept', 3_600_000],
+])('wakes everybody after a long loss %s', (_, clockMoved) => {
+  const status = createNetworkStatus();
+  const onReconnect = vi.fn();
+  status.onReconnect(onReconnect);
+  status.reportOk();
+  status.reportNetworkError();
+  vi.setSystemTime(Date.now() + clockMoved);
+  vi.advanceTimersByTime(10_000);
+  status.reportOk();
+  expect(onReconnect).toHaveBeenCalledTimes(1);
 });

@@ -1,4 +1,5 @@
 import { createStore } from 'zustand/vanilla';
+import { startStopwatch } from '../stopwatch';
 
 export interface NetworkState {
   /** Whether the server answered last time. */
@@ -13,8 +14,8 @@ const SILENCE_MS = 60_000;
 
 export function createNetworkStatus() {
   const store = createStore<NetworkState>(() => ({ online: true }));
-  let answeredAt = -Infinity;
-  let lostAt = 0;
+  let sinceAnswer = () => Infinity;
+  let sinceLoss = () => 0;
   const reconnectListeners = new Set<() => void>();
 
   return {
@@ -22,12 +23,11 @@ export function createNetworkStatus() {
 
     /** The server answered, whatever it said. */
     reportOk() {
-      const now = Date.now();
-      const silence = now - answeredAt;
-      answeredAt = now;
+      const silence = sinceAnswer();
+      sinceAnswer = startStopwatch();
       if (store.getState().online) return;
       store.setState({ online: true });
-      if (now - lostAt < LOSS_MS && silence < SILENCE_MS) return;
+      if (sinceLoss() < LOSS_MS && silence < SILENCE_MS) return;
       for (const listener of [...reconnectListeners]) {
         try {
           listener();
@@ -39,7 +39,7 @@ export function createNetworkStatus() {
 
     reportNetworkError() {
       if (!store.getState().online) return;
-      lostAt = Date.now();
+      sinceLoss = startStopwatch();
       store.setState({ online: false });
     },
 

@@ -5,6 +5,7 @@ import { httpFetch } from '@/platform/http/http-fetch';
 import type { HttpFetch } from '@/platform/http/http-fetch.types';
 import { withTimeLimit } from '../http/time-limit';
 import { quietly } from '../quietly';
+import { startStopwatch } from '../stopwatch';
 import { sourceOf, type UpdateDecision, updateDecision } from './update-decision';
 import { parseBuildCode, parseVersionFile } from './version-file';
 
@@ -28,7 +29,7 @@ export interface UpdateDependencies {
 export function createUpdates(dependencies: UpdateDependencies) {
   const { versionUrl, appInfo, appState, fetch = httpFetch } = dependencies;
   const store = createStore<UpdateState>(() => ({ decision: { kind: 'none' }, dismissed: false }));
-  let checkedAt = 0;
+  let sinceCheck = () => Infinity;
   let isStarted = false;
 
   function buildCode(): number {
@@ -57,10 +58,10 @@ export function createUpdates(dependencies: UpdateDependencies) {
   }
 
   /** A check that fails leaves the last decision as it is. */
-  async function checkForUpdate(now = Date.now()): Promise<void> {
+  async function checkForUpdate(): Promise<void> {
     const build = buildCode();
     if (build === 0) return;
-    checkedAt = now;
+    sinceCheck = startStopwatch();
     await quietly(async () => {
       const file = parseVersionFile(await fetchVersionFile());
       const decision = updateDecision(file, build, sourceOf(await installerPackage()));
@@ -76,8 +77,7 @@ export function createUpdates(dependencies: UpdateDependencies) {
     isStarted = true;
     void checkForUpdate();
     appState.subscribe((status) => {
-      const now = Date.now();
-      if (status === 'active' && now - checkedAt >= CHECK_EVERY_MS) void checkForUpdate(now);
+      if (status === 'active' && sinceCheck() >= CHECK_EVERY_MS) void checkForUpdate();
     });
   }
 

@@ -109,6 +109,10 @@ test('asks at start, and on return once three hours have passed', () => {
   expect(fetch).toHaveBeenCalledTimes(1);
   tell('active');
   expect(fetch).toHaveBeenCalledTimes(2);
+  vi.setSystemTime(0);
+  vi.advanceTimersByTime(CHECK_EVERY_MS);
+  tell('active');
+  expect(fetch).toHaveBeenCalledTimes(3);
 });
 
 test('a build without a number never asks', async () => {

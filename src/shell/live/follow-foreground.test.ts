@@ -55,11 +55,14 @@ it('stops it after a long one, counted from the moment of leaving', () => {
   expect(channel.stop).toHaveBeenCalledTimes(1);
 });
 
-it('opens it anew after a long absence in which no timer ran', () => {
+it.each([
+  ['a long absence in which no timer ran', BACKGROUND_KEEP_MS],
+  ['one of unknown length, when the clock was put back', -2 * BACKGROUND_KEEP_MS],
+])('opens it anew after %s', (_, clockMoved) => {
   const { channel, turn } = setUp('active');
   turn('background');
   channel.start.mockClear();
-  vi.setSystemTime(Date.now() + BACKGROUND_KEEP_MS);
+  vi.setSystemTime(Date.now() + clockMoved);
   turn('active');
   expect(channel.stop).toHaveBeenCalledBefore(channel.start);
 });

@@ -1,4 +1,5 @@
 import type { LiveChannel } from '@/core/live/live-channel';
+import { startStopwatch } from '@/core/stopwatch';
 import type { AppStateSource } from '@/platform/app-state/app-state.types';
 
 /** The stream outlives a short look at another app. */
@@ -24,7 +25,8 @@ export function followForeground(
   path: string,
   { appState, channel, onReturn, onMissed }: Follower,
 ) {
-  let leftAt: number | null = null;
+  /** Null while the app is in front. */
+  let awayFor: (() => number) | null = null;
   let stopLater: ReturnType<typeof setTimeout> | undefined;
   let nextCheck: ReturnType<typeof setTimeout> | undefined;
 
@@ -36,15 +38,15 @@ export function followForeground(
   }
 
   function leave() {
-    if (leftAt !== null) return;
-    leftAt = Date.now();
+    if (awayFor) return;
+    awayFor = startStopwatch();
     clearTimeout(nextCheck);
     stopLater = setTimeout(channel.stop, BACKGROUND_KEEP_MS);
   }
 
   function comeBack(awayMs: number) {
     clearTimeout(stopLater);
-    leftAt = null;
+    awayFor = null;
     // Android runs no timers in the background, where the connection may have died unnoticed. And a
     // pause before the next attempt need not be waited out.
     if (awayMs >= BACKGROUND_KEEP_MS || channel.state() === 'waiting') channel.stop();
@@ -61,7 +63,7 @@ export function followForeground(
   }
   const unsubscribe = appState.subscribe((status) => {
     if (status !== 'active') leave();
-    else if (leftAt !== null) comeBack(Date.now() - leftAt);
+    else if (awayFor) comeBack(awayFor());
   });
   return () => {
     unsubscribe();

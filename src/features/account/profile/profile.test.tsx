@@ -2,7 +2,7 @@ import type { Me } from '@tavo/contract/schemas/me';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { offlineCache } from '@/core/cache/cache';
 import { session } from '@/core/session/session';
-import { acceptConsentUpdate, profile } from './profile';
+import { acceptConsentUpdate, profile, refreshProfileOnResume } from './profile';
 
 const consent = { at: 1, version: '2026-11-08' };
 const ME: Me = {
@@ -62,4 +62,17 @@ it('renews the advertising consent only when the rider ticked it', async () => {
     [{ pdnVersion: '2026-11-08' }],
     [{ pdnVersion: '2026-11-08', consentAds: true, adsVersion: '2026-10-25' }],
   ]);
+});
+
+it('comes anew with each later return, also after the clock was put back', () => {
+  vi.useFakeTimers();
+  const refresh = vi.spyOn(profile, 'refresh').mockResolvedValue();
+  session.store.setState({ status: 'signedIn', role: 'rider' });
+  const renewals = [0, 10_000, 30_000, -3_600_000].map((clockMoved) => {
+    vi.setSystemTime(Date.now() + clockMoved);
+    refreshProfileOnResume();
+    return refresh.mock.calls.length;
+  });
+  vi.useRealTimers();
+  expect(renewals).toEqual([1, 1, 2, 3]);
 });

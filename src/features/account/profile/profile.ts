@@ -7,9 +7,9 @@ import { useStore } from 'zustand';
 import { offlineCache, remember, restore } from '@/core/cache/cache';
 import { networkStatus } from '@/core/http/network-status';
 import { request } from '@/core/http/request';
-import { parkNow } from '@/core/park-now';
 import { onRiderSignIn, resetOnSignOut } from '@/core/session/on-session-change';
 import { session } from '@/core/session/session';
+import { startStopwatch } from '@/core/stopwatch';
 import { appState } from '@/platform/app-state/app-state';
 import { isCachedMe } from './cached-profile';
 import { createProfileApi } from './profile-api';
@@ -42,12 +42,12 @@ networkStatus.onReconnect(() => {
   if (status === 'ready') void profile.refresh();
 });
 
-let resumedAt = 0;
+let sinceRenewal = () => Infinity;
 
 export function refreshProfileOnResume() {
   const { role } = session.store.getState();
-  if (!refreshOnResume(appState.current(), role, resumedAt, parkNow())) return;
-  resumedAt = parkNow();
+  if (!refreshOnResume(appState.current(), role, sinceRenewal())) return;
+  sinceRenewal = startStopwatch();
   void profile.refresh();
 }
 

@@ -6,6 +6,6 @@ it.each([
   ['active', 'rider', 29_999, false],
   ['active', 'manager', 30_000, false],
   ['background', 'rider', 30_000, false],
-] as const)('%s, as a %s, after %i ms renews the profile: %s', (status, role, now, renews) => {
-  expect(refreshOnResume(status, role, 0, now)).toBe(renews);
+] as const)('%s, as a %s, after %i ms renews the profile: %s', (status, role, ms, renews) => {
+  expect(refreshOnResume(status, role, ms)).toBe(renews);
 });
