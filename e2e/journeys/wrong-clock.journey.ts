@@ -1,10 +1,11 @@
 import type { Page } from '@playwright/test';
 import { AUTH_PATHS } from '@tavo/contract/auth';
+import { SOS_PATHS } from '@tavo/contract/sos';
 import { HOUR_MS, MINUTE_MS, nskMoment } from '@tavo/domain/park-time';
 import { button, radio, sheet } from '../support/locators';
 import { anotherPhone, expect, moveClocks, type Park, test as base } from '../support/park';
 import { postedTo } from '../support/requests';
-import { signedIn } from '../support/sign-in';
+import { openListening, signedIn } from '../support/sign-in';
 
 const test = base.extend<{ thirdPage: Page }>({ thirdPage: anotherPhone });
 
@@ -102,6 +103,21 @@ const setClocks = (park: Park, now: number, ...phones: [Page, number][]) =>
   moveClocks(park, { now }, async () => {
     for (const [page, error] of phones) await page.context().clock.setSystemTime(now + error);
   });
+
+test('a phone set right while the app runs finds its call for help at the park', async ({
+  page,
+  park,
+}) => {
+  await setClocks(park, HALF_PAST_ONE, [page, -4 * HOUR_MS]);
+  await openListening(page, park, RIDER, '/rent');
+  await page.route(`**${SOS_PATHS.mine}`, async (route) => {
+    if (route.request().method() === 'GET') return route.fallback();
+    await route.fetch();
+    return route.abort();
+  });
+  await setClocks(park, HALF_PAST_ONE + MINUTE_MS, [page, 0]);
+  await callForHelp(page);
+});
 
 test('screens that stand open over midnight speak of the new day', async ({
   page: catalog,

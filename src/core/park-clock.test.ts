@@ -26,9 +26,10 @@ function createPhone(error: number, stored: Record<string, string> = {}) {
   }
 
   /** A call whose way there and back takes so long. */
-  function call({ there = 50, back = 50, headers = {} as Record<string, string> } = {}) {
+  function call({ there = 50, back = 50, headers = {} as Record<string, string>, set = 0 } = {}) {
     const hear = clock.ask();
     pass(there);
+    phone.error += set;
     const date = new Date(parkTime).toUTCString();
     pass(back);
     hear(new Headers({ date, ...headers }));
@@ -83,6 +84,41 @@ test('the phone may be set forward: the next answer puts it right', () => {
   phone.error = 4 * HOUR;
   call();
   expect(Math.abs(wrongBy())).toBeLessThanOrEqual(1_100);
+});
+
+test('the phone may be set while an answer is on its way: the next one puts it right', () => {
+  const { clock, call, wrongBy } = createPhone(0);
+  call();
+  call({ set: 4 * HOUR });
+  expect(clock.isGuess()).toBe(true);
+  call();
+  expect(clock.isGuess()).toBe(false);
+  expect(Math.abs(wrongBy())).toBeLessThanOrEqual(1_100);
+});
+
+test.each([
+  ['is set forward', HOUR, 0],
+  ['is set back', -HOUR, 0],
+  // That may just as well be a clock set forward.
+  ['sleeps', 0, HOUR],
+])('once the phone %s, the time is a guess until the next answer', (_, set, slept) => {
+  const { phone, call, pass, clock } = createPhone(0);
+  const guesses = [clock.isGuess()];
+  const corrections: number[] = [];
+  clock.onSet((correction) => corrections.push(correction));
+  call();
+  call();
+  pass(HOUR);
+  guesses.push(clock.isGuess());
+  phone.error = set;
+  pass(slept, { isAsleep: true });
+  pass(1000);
+  guesses.push(clock.isGuess());
+  call();
+  call();
+  guesses.push(clock.isGuess());
+  expect(guesses).toEqual([true, false, true, false]);
+  expect(corrections, 'for times that were noted by a guess').toHaveLength(2);
 });
 
 test('the next start knows how wrong the phone is, until an answer says otherwise', async () => {

@@ -26,20 +26,25 @@ export function createParkClock({
   const moment = () => ({ phone: phoneNow(), steady: steadyNow() });
   const since = ({ phone, steady }: ReturnType<typeof moment>) =>
     Math.max(phoneNow() - phone, steadyNow() - steady);
+  /** The phone was set since, or it has slept: nobody can tell which. */
+  const isDoubtful = ({ phone, steady }: ReturnType<typeof moment>) =>
+    Math.abs(phoneNow() - phone - (steadyNow() - steady)) > TOLERANCE_MS;
 
   /** The park's time at one moment; null until it is known. */
   let known: { time: number; at: ReturnType<typeof moment> } | null = null;
   let keptOffset = 0;
-  /** No answer of this run has confirmed it yet. */
-  let isGuess = true;
+  /** By an answer of this run. */
+  let isConfirmed = false;
   const listeners = new Set<(correctionMs: number) => void>();
 
   const now = () => (known ? Math.round(known.time + since(known.at)) : phoneNow());
 
-  function setTo(time: number) {
+  const isGuess = () => !known || !isConfirmed || isDoubtful(known.at);
+
+  function setTo(time: number, wasGuess = false) {
     const correction = time - now();
     known = { time, at: moment() };
-    if (Math.abs(correction) <= TOLERANCE_MS) return;
+    if (!wasGuess && Math.abs(correction) <= TOLERANCE_MS) return;
     for (const listener of [...listeners]) listener(correction);
   }
 
@@ -49,13 +54,14 @@ export function createParkClock({
     return (headers: HttpAnswer['headers']) => {
       const earliest = Date.parse(headers.get('date') ?? '');
       const isFromCache = Number(headers.get('age')) > 0;
-      if (Number.isNaN(earliest) || isFromCache) return;
+      if (Number.isNaN(earliest) || isFromCache || isDoubtful(sent)) return;
+      const wasGuess = isGuess();
       const latest = earliest + GRAIN_MS + since(sent);
       const expected = now();
       const isRight = expected >= earliest - TOLERANCE_MS && expected <= latest + TOLERANCE_MS;
       // Ahead of the park, "now" would be a plan for the future there.
-      setTo(isRight ? expected : earliest);
-      isGuess = false;
+      setTo(isRight ? expected : earliest, wasGuess);
+      isConfirmed = true;
       keepOffset(now() - phoneNow());
     };
   }
@@ -74,11 +80,11 @@ export function createParkClock({
     setTo(phoneNow() + offset);
   }
 
-  /** Calls `listener` whenever the clock was put right; gives back the way to stop. */
+  /** Calls `listener` whenever the clock was put right, or a guess confirmed; gives back the way to stop. */
   function onSet(listener: (correctionMs: number) => void): () => void {
     listeners.add(listener);
     return () => void listeners.delete(listener);
   }
 
-  return { now, isGuess: () => isGuess, ask, restore, onSet };
+  return { now, isGuess, ask, restore, onSet };
 }
