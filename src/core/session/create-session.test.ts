@@ -308,6 +308,38 @@ describe('sign-out', () => {
     expect(server.log).toEqual(Array(isHeard ? 1 : 2).fill('logout refresh-old'));
   });
 
+  test('that the park won’t take is repeated with pauses that grow to an hour', async () => {
+    const { session, server, clock, signIn } = createTestSession();
+    /** How many sign-outs the park has heard of, and refused, since the last look. */
+    async function refused() {
+      await settled();
+      const calls = server.log.splice(0).length;
+      for (let call = 0; call < calls; call++) {
+        await server.fail('logout', new ApiError(404, 'unknown'));
+      }
+      return calls;
+    }
+    async function expectNextAfter(seconds: number, owed: number) {
+      vi.advanceTimersByTime(seconds * 1000 - 1);
+      expect(await refused()).toBe(0);
+      vi.advanceTimersByTime(1);
+      expect(await refused()).toBe(owed);
+    }
+
+    for (const owed of [1, 2]) {
+      await signIn(pairOf(`${owed}`, clock.now + 900_000));
+      void session.signOut();
+      await refused();
+      for (const pause of [1, 3, 9, 27, 81, 243, 729, 2187, 3600, 3600]) {
+        await expectNextAfter(pause, owed);
+      }
+    }
+    // The network is back: worth one try, but no reason to begin anew.
+    session.repeatLogouts();
+    expect(await refused()).toBe(2);
+    await expectNextAfter(3600, 2);
+  });
+
   test('lets the user go after three seconds of a network that hangs, and tells the park later', async () => {
     const { session, server, storage, clock, signIn } = createTestSession();
     for (const [life, hanging] of [

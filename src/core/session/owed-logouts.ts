@@ -1,7 +1,7 @@
+import { HOUR_MS } from '@tavo/domain/park-time';
 import { createFreshLoad } from '../fresh-load';
 import { isUnauthorized } from '../http/api-error';
 import { quietly } from '../quietly';
-import { retryPause } from '../retry-pause';
 import { createSerialQueue } from '../serial-queue';
 import type { AuthApi } from './auth-api';
 import type { StoredItem } from './session-storage';
@@ -64,19 +64,24 @@ export function createOwedLogouts(
     fail() {},
   });
 
+  /** The pauses grow to an hour: nobody waits for it, and the park may never take one. */
   function repeatLater() {
     clearTimeout(timer);
-    timer = setTimeout(rounds.refresh, retryPause(retries++));
+    timer = setTimeout(rounds.refresh, Math.min(1000 * 3 ** retries++, HOUR_MS));
   }
 
   return {
     replace,
     settle,
-    repeatLater,
+    /** For a sign-out that has just ended. */
+    beginRepeating() {
+      retries = 0;
+      repeatLater();
+    },
 
+    /** The park may be there again. */
     repeat() {
       clearTimeout(timer);
-      retries = 0;
       void rounds.refresh();
     },
 

@@ -42,7 +42,7 @@ export function createSignOut(
       await core.forget(closing.generation);
     } finally {
       if (core.closing === closing) core.closing = null;
-      owed.repeatLater();
+      owed.beginRepeating();
     }
   }
 
