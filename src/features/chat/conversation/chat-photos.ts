@@ -43,15 +43,8 @@ export function createChatPhotos(dependencies: ChatPhotosDependencies) {
   }
 
   return {
-    /**
-     * False when nothing was picked, or nobody waits for it any more. `change` runs the upload alone:
-     * the user may take his time to pick.
-     */
-    async sendChatPhoto(
-      chatBase: string,
-      isWanted: () => boolean,
-      change: (upload: () => Promise<unknown>) => Promise<unknown>,
-    ): Promise<boolean> {
+    /** False when nothing was picked, or nobody waits for it any more. */
+    async sendChatPhoto(chatBase: string, isWanted: () => boolean): Promise<boolean> {
       const isCurrent = whileSignedIn(isWanted);
       if (!isCurrent()) return false;
       const { staffRole, role } = session.store.getState();
@@ -60,12 +53,12 @@ export function createChatPhotos(dependencies: ChatPhotosDependencies) {
 
       const path = CHAT_MESSAGE_PATHS.sendPhoto(chatBase);
       const raw = { data: photo.bytes, contentType: 'application/octet-stream' };
-      const upload = (signal: AbortSignal) =>
+      await withTimeLimit(SEND_LIMIT_MS, (signal) =>
         session.authorized((accessToken) => {
           if (!isCurrent()) throw new Error('session_changed');
           return privateRequest(path, { accessToken, failureCode, raw, signal });
-        });
-      await change(() => withTimeLimit(SEND_LIMIT_MS, upload));
+        }),
+      );
       return true;
     },
 

@@ -16,11 +16,11 @@ import { MessageList } from './components/message-list';
 import { PhotoViewer } from './components/photo-viewer';
 import { useChatReceipts } from './components/use-chat-receipts';
 import { useChatTasks } from './components/use-chat-tasks';
-import type { Conversation, ConversationState } from './conversation-store';
+import type { ConversationState } from './conversation-store';
 import { sendDraft } from './drafts';
 import type { MenuAnchor, Rect } from './menu-place';
 import type { MessageEdit } from './message-api';
-import { type Dated, editable, photoFailureText } from './message-rules';
+import { editable, photoFailureText } from './message-rules';
 import { editChatText, saveChatPhoto, sendChatPhoto } from './messages';
 
 const texts = ru.chatView;
@@ -50,9 +50,6 @@ export interface ChatViewProps {
   /** A photo was sent, or a message edited. */
   onChanged(): Promise<unknown>;
   onVisibleIds(ids: readonly string[]): void;
-  /** Each call that changes the chat goes through one of these. */
-  change: Conversation<Dated>['change'];
-  acknowledge: Conversation<Dated>['acknowledge'];
 }
 
 /** What lies over the list. */
@@ -84,7 +81,6 @@ function Chat(props: ChatViewProps) {
     isReady: status === 'ready',
     listInView: layer === null,
     onVisibleIds: props.onVisibleIds,
-    acknowledge: props.acknowledge,
   });
 
   const closeLayer = useCallback(() => setLayer(null), []);
@@ -127,7 +123,7 @@ function Chat(props: ChatViewProps) {
       texts.saveFailed,
       async () => {
         if (!editable(target, parkNow())) return setError(texts.editTooLate);
-        const edit = await props.change(() => editChatText(chatBase, target.id, text.trim()));
+        const edit = await editChatText(chatBase, target.id, text.trim());
         setEdits((earlier) => ({ ...earlier, [target.id]: edit }));
         onDone();
         await onChanged();
@@ -137,7 +133,7 @@ function Chat(props: ChatViewProps) {
 
   const sendPhoto = () =>
     run(photoFailureText, async (isHere) => {
-      if (!(await sendChatPhoto(chatBase, isHere, props.change))) return;
+      if (!(await sendChatPhoto(chatBase, isHere))) return;
       await onChanged();
       showNewest();
     });

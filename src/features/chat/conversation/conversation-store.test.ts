@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { ApiError } from '@/core/http/api-error';
-import { type ConversationDeps, createConversation, READ_PAUSE_MS } from './conversation-store';
+import { type ConversationDeps, createConversation } from './conversation-store';
 import { mergeNewestFirst } from './message-rules';
 import { createThreads } from './threads-store';
 import { createUnreadCounter } from './unread-store';
@@ -58,19 +58,18 @@ afterEach(() => void vi.useRealTimers());
 
 describe('the drain', () => {
   it('makes one pass of wishes that come together: older, newest, those on screen, then read', async () => {
-    vi.useFakeTimers();
-    const { chat, calls } = setUp(100);
+    const { chat, calls, write } = setUp(100);
     await chat.live();
     expect(calls).toEqual([]);
     await chat.open();
     await chat.loadMore();
+    write(1);
     calls.length = 0;
 
     void chat.live();
     void chat.refresh();
     chat.trackVisible([idOf(45), idOf(44)]);
     await chat.loadMore();
-    await vi.advanceTimersByTimeAsync(READ_PAUSE_MS);
     expect(calls).toEqual([
       `410_${idOf(41)}`,
       'newest',
@@ -79,23 +78,16 @@ describe('the drain', () => {
     ]);
   });
 
-  it('asks once for news to be read, at the latest when the chat closes, and again after a failure', async () => {
-    vi.useFakeTimers();
+  it('asks once for news to be read, and again after a failure', async () => {
     const { chat, calls, markRead, write } = setUp(5);
-    const pass = () => vi.advanceTimersByTimeAsync(READ_PAUSE_MS);
     await chat.open();
-    await pass();
     await chat.live();
-    await pass();
     expect(calls).toEqual(['newest', 'read', 'newest']);
 
     write(1);
     markRead.mockRejectedValueOnce(new ApiError(0, 'network'));
     await chat.live();
-    await pass();
     await chat.live();
-    chat.close();
-    await pass();
     expect(calls.slice(3)).toEqual(['newest', 'newest', 'read']);
   });
 
@@ -143,8 +135,9 @@ describe('the drain', () => {
     page.mockRejectedValueOnce(new Error('odd'));
     await chat.open();
     expect(state()).toMatchObject({ status: 'error', error: { code: 'unknown' } });
+    expect(calls).toEqual([]);
     await chat.refresh();
-    expect(calls).toEqual(['newest']);
+    expect(calls).toEqual(['newest', 'read']);
   });
 });
 

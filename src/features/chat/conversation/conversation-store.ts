@@ -1,9 +1,8 @@
 import { createStore } from 'zustand/vanilla';
 import { type ApiError, asApiError, isGone } from '@/core/http/api-error';
-import { READY_EVENT } from '@/core/live/events';
+import { onceABurst } from '@/core/once-a-burst';
 import { createSendOnce } from '@/core/send-once';
 import type { Session } from '@/core/session/create-session';
-import { createEchoes } from './echoes';
 import { type Dated, draftProblem, mergeNewestFirst, sendFailureText } from './message-rules';
 
 export interface ConversationState<Message> {
@@ -29,6 +28,7 @@ export interface ConversationDeps<Message> {
   send(accessToken: string, text: string): Promise<Message>;
   markRead(accessToken: string): Promise<unknown>;
   authorized: Session['authorized'];
+  /** The unread count needs a look. */
   onRead?(): unknown;
 }
 
@@ -46,20 +46,13 @@ export const NO_CONVERSATION: ConversationState<never> = {
 
 /** How far to look for the known messages after a long absence. */
 const GAP_PAGES_MAX = 10;
-/**
- * How long the read request waits for the receipts of what is on screen. The park counts those
- * messages as read, so that the request changes nothing that an event would tell every device of.
- */
-export const READ_PAUSE_MS = 1500;
 const LOWEST_ID = '00000000-0000-0000-0000-000000000000';
 
 /** What is known between two resets. Work that began in an earlier one is dropped. */
-const newGeneration = (onDoubt: () => void) => ({
+const newGeneration = () => ({
   isOpen: false,
   /** It may hold messages that the park counts as unread. */
   isUnread: false,
-  reading: undefined as ReturnType<typeof setTimeout> | undefined,
-  echoes: createEchoes(onDoubt),
   /** Counts the reloads: a page that was asked for before the last one makes nothing fresh. */
   epoch: 0,
   visible: new Set<string>(),
@@ -83,14 +76,7 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
   const store = createStore<ConversationState<Message>>(() => NO_CONVERSATION);
   const { getState } = store;
   const sends = createSendOnce();
-  let current = begin();
-
-  function begin(): Generation {
-    const run: Generation = newGeneration(() => {
-      if (run === current && run.isOpen) void reload();
-    });
-    return run;
-  }
+  let current = newGeneration();
 
   function update(run: Generation, change: Partial<ConversationState<Message>>) {
     if (run === current) store.setState(change);
@@ -161,7 +147,7 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
     try {
       const { nextCursor, size, known, held, hasNews } = await loadPage(run, null);
       run.isUnread ||= hasNews;
-      if (run.isUnread && run.isOpen) readSoon(run);
+      run.wanted.read ||= run.isUnread;
       if (isFirst) return;
       if (nextCursor !== null && known === 0) await closeGap(run, nextCursor);
       else if (held <= size) update(run, { nextCursor });
@@ -229,24 +215,15 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
     }
   }
 
-  function readNow(run: Generation) {
-    clearTimeout(run.reading);
-    run.reading = undefined;
-    run.wanted.read = true;
-    void drain();
-  }
-
-  function readSoon(run: Generation) {
-    run.reading ??= setTimeout(readNow, READ_PAUSE_MS, run);
-  }
-
   /** After a failure, the next load brings the next attempt. */
   async function markRead(run: Generation) {
-    run.isUnread = false;
-    try {
-      await ask(run, deps.markRead);
-    } catch {
-      run.isUnread = true;
+    if (run.isUnread && isShown(run)) {
+      run.isUnread = false;
+      try {
+        await ask(run, deps.markRead);
+      } catch {
+        run.isUnread = true;
+      }
     }
     if (run === current) void deps.onRead?.();
   }
@@ -271,7 +248,7 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
 
       const stale = firstStale(run);
       if (stale) await loadVisible(run, stale);
-      else if (take('read') && isShown(run)) await markRead(run);
+      else if (take('read')) await markRead(run);
       else break;
     }
     run.drain = null;
@@ -296,10 +273,11 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
   }
 
   const live = () => (getState().status === 'idle' ? Promise.resolve() : reload());
+  const followNews = onceABurst(live);
 
   /** Posts it once, also when the answer is lost and the user presses again. */
   function post(run: Generation, text: string): Promise<Message> {
-    const send = () => run.echoes.of(() => ask(run, (token) => deps.send(token, text)));
+    const send = () => ask(run, (token) => deps.send(token, text));
     const { status, items } = getState();
     // Among messages that nobody has seen yet, an earlier one may say the same.
     if (status !== 'ready') return send();
@@ -323,12 +301,7 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
     },
 
     close() {
-      const run = current;
-      run.isOpen = false;
-      if (run.reading === undefined) return;
-      clearTimeout(run.reading);
-      run.reading = undefined;
-      void markRead(run);
+      current.isOpen = false;
     },
 
     isVisible: () => current.isOpen,
@@ -347,27 +320,14 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
     live,
 
     /**
-     * The park has told of a change. A chat that nobody sees loads when it is opened. True when the
-     * unread count needs no look: it hasn't changed, or follows the read request.
+     * The park has told of a change, maybe in another chat that is counted with this one. False when
+     * nobody sees this one: it loads when it is opened, and only the count needs a look.
      */
-    async hear(type: string): Promise<boolean> {
-      const run = current;
-      if (type === READY_EVENT) run.echoes.forget();
-      else if (run.echoes.take()) return true;
-      if (!run.isOpen) return false;
-      await live();
-      return run.reading !== undefined;
-    },
-
-    /** Runs a change of our own in this chat, which is certain to bring an event. */
-    change: <T>(task: () => Promise<T>): Promise<T> => current.echoes.of(task),
-
-    /** The same for receipts: what `isNew` to our copy may have reached the park from elsewhere. */
-    async acknowledge<T>(task: () => Promise<T>, isNew: boolean): Promise<T> {
-      const run = current;
-      const answer = await (isNew && run.drain === null ? run.echoes.of(task) : task());
-      if (run.reading !== undefined) readNow(run);
-      return answer;
+    hear(maybeElsewhere = false): boolean {
+      if (!current.isOpen) return false;
+      current.wanted.read ||= maybeElsewhere;
+      void followNews();
+      return true;
     },
 
     trackVisible(ids: readonly string[]) {
@@ -405,9 +365,8 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
     },
 
     reset() {
-      clearTimeout(current.reading);
       sends.forget();
-      current = begin();
+      current = newGeneration();
       store.setState(NO_CONVERSATION);
     },
   };

@@ -16,7 +16,7 @@ const SEEN = { ...UNSEEN, visible: new Set(['a']) };
 const photo = { url: '' };
 
 function setUp() {
-  const acknowledge = vi.fn(async (_ids: string[], _state: string, _isNew: boolean) => null);
+  const acknowledge = vi.fn(async (_ids: string[], _state: string) => null);
   const onRetry = vi.fn();
   return { acknowledge, onRetry, ...createReceipts({ acknowledge, onRetry, onRead: () => {} }) };
 }
@@ -34,11 +34,10 @@ it.each<[string, Partial<ChatBubble>, Sight, string | undefined]>([
 ])('a message that is %s', (_name, bubble, sight, state) => {
   vi.useFakeTimers();
   const { pass, acknowledge } = setUp();
-  const isNew = !bubble.readAt;
   pass([row('a', bubble)], sight);
   pass([row('a', bubble)], UNSEEN);
   vi.advanceTimersByTime(DELIVERY_PAUSE_MS);
-  expect(acknowledge.mock.calls).toEqual(state ? [[['a'], state, isNew]] : []);
+  expect(acknowledge.mock.calls).toEqual(state ? [[['a'], state]] : []);
 });
 
 it.each([
@@ -49,7 +48,7 @@ it.each([
   pass([row('a')], UNSEEN);
   pass([row('a')], sight);
   stop();
-  expect(acknowledge.mock.calls).toEqual([[['a'], state, true]]);
+  expect(acknowledge.mock.calls).toEqual([[['a'], state]]);
 });
 
 it('sends a hundred at a time, and after a failure only what is still missing', async () => {

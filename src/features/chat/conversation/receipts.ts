@@ -19,8 +19,7 @@ export interface Sight {
 }
 
 interface ReceiptsDependencies {
-  /** `isNew`: by our copy, the park hasn't heard it of one of them. */
-  acknowledge(messageIds: string[], state: Receipt, isNew: boolean): Promise<unknown>;
+  acknowledge(messageIds: string[], state: Receipt): Promise<unknown>;
   onRead(): void;
   /** Asks for another pass, some time after a failure. */
   onRetry(): void;
@@ -54,12 +53,10 @@ export function createReceipts({ acknowledge, onRead, onRetry }: ReceiptsDepende
     return deliveredAt || readAt || told.delivered.has(id) ? null : 'delivered';
   }
 
-  async function send(bubbles: ChatBubble[], state: Receipt) {
-    const ids = bubbles.map(({ id }) => id);
-    const isNew = bubbles.some((bubble) => !bubble[`${state}At`]);
+  async function send(ids: string[], state: Receipt) {
     for (const id of ids) told[state].add(id);
     try {
-      await acknowledge(ids, state, isNew);
+      await acknowledge(ids, state);
       if (state === 'read' && !isStopped) onRead();
     } catch {
       for (const id of ids) told[state].delete(id);
@@ -71,7 +68,7 @@ export function createReceipts({ acknowledge, onRead, onRetry }: ReceiptsDepende
   function tell(state: Receipt) {
     const { items, sight } = latest;
     const owed = items.flatMap((item) =>
-      item.kind === 'message' && owedFor(item.bubble, sight) === state ? [item.bubble] : [],
+      item.kind === 'message' && owedFor(item.bubble, sight) === state ? [item.key] : [],
     );
     while (owed.length > 0) void send(owed.splice(0, BATCH_MAX), state);
   }

@@ -73,8 +73,8 @@ export function createThreads<Message extends Dated, Page extends MessagePage<Me
     openId: () => (chat.isVisible() ? heldId() : null),
 
     /** The park has told of a change in this thread. Answers as the conversation does. */
-    hear: async (type: string, id: string | null): Promise<boolean> =>
-      (type === READY_EVENT || id === heldId()) && chat.hear(type),
+    hear: (type: string, id: string | null): boolean =>
+      type === READY_EVENT ? chat.hear(true) : id === heldId() && chat.hear(),
 
     reset() {
       chat.reset();

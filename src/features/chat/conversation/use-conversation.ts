@@ -58,8 +58,6 @@ function useShown<Message extends Dated>(
       onSend: chat.send,
       onChanged: chat.refresh,
       onVisibleIds: chat.trackVisible,
-      change: chat.change,
-      acknowledge: chat.acknowledge,
     },
   };
 }

@@ -43,13 +43,13 @@ export const loadThreads = () => authorized(chatApi.threads);
 
 export const openStaffChatId = staffChat.openId;
 
-export async function onChatEvent(type: string, riderId: string | null) {
+export function onChatEvent(type: string, riderId: string | null) {
   if (type !== 'chat.updated' && type !== READY_EVENT) return;
   const { role } = session.store.getState();
   if (role === 'rider') {
-    if (!(await riderChat.hear(type))) await riderUnread.load();
+    if (!riderChat.hear()) void riderUnread.load();
   } else if (canChat(role)) {
-    if (!(await staffChat.hear(type, riderId))) await staffUnread.load();
+    if (!staffChat.hear(type, riderId)) void staffUnread.load();
   }
 }
 

@@ -65,7 +65,7 @@ export function createSupport({ api, authorized }: SupportDependencies) {
       store.setState({ me: { ...me, ...status } });
     },
 
-    async onSupportEvent(type: string, threadId: string | null) {
+    onSupportEvent(type: string, threadId: string | null) {
       const isReady = type === READY_EVENT;
       const hasDeskChanged = isReady || type === 'support.changed';
       const hasThreadChanged = isReady || type === 'support.updated';
@@ -73,8 +73,8 @@ export function createSupport({ api, authorized }: SupportDependencies) {
       if (hasThreadChanged) store.setState(({ supportTick }) => ({ supportTick: supportTick + 1 }));
       if (hasDeskChanged) void loadSupportMe();
       if (!hasThreadChanged) return;
-      const isCounted = await Promise.all([supportChat.hear(type), agentChat.hear(type, threadId)]);
-      if (!isReady && !isCounted.includes(true)) await loadSupportMe();
+      const isSeen = [supportChat.hear(), agentChat.hear(type, threadId)].includes(true);
+      if (!isReady && !isSeen) void loadSupportMe();
     },
 
     reset() {

@@ -39,9 +39,9 @@ export function canTeamChat(): boolean {
 }
 
 /** No event tells which room it is about. */
-export async function onTeamChatEvent(type: string) {
+export function onTeamChatEvent(type: string) {
   if ((type !== 'staffchat.updated' && type !== READY_EVENT) || !canTeamChat()) return;
-  if (!(await teamChat.chat.hear(type))) await teamUnread.load();
+  if (!teamChat.chat.hear(true)) void teamUnread.load();
 }
 
 export const useTeamUnread = () => useStore(teamUnread.store, ({ unread }) => unread);

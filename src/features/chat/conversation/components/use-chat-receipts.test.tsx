@@ -16,8 +16,7 @@ const items: ChatItem[] = [{ kind: 'message', key: 'm', bubble }];
 const cleanUps = vi.mocked(reconcileChatNotices);
 
 function openChat(initialProps: { isFocused: boolean; isReady: boolean }) {
-  const acknowledge = <T,>(task: () => Promise<T>) => task();
-  const chat = { chatBase: CHAT, items, listInView: true, onVisibleIds() {}, acknowledge };
+  const chat = { chatBase: CHAT, items, listInView: true, onVisibleIds() {} };
   return renderHook((state) => useChatReceipts({ ...chat, ...state }), { initialProps });
 }
 

@@ -2,8 +2,6 @@ import { useCallback, useEffect, useReducer, useRef, useState, useSyncExternalSt
 import { reconcileChatNotices } from '@/features/push/registration/reconcile-chat-notices';
 import { appState } from '@/platform/app-state/app-state';
 import type { ChatItem } from '../chat-items';
-import type { Conversation } from '../conversation-store';
-import type { Dated } from '../message-rules';
 import { acknowledgeChat } from '../messages';
 import { createReceipts } from '../receipts';
 
@@ -15,15 +13,13 @@ interface ReceiptInputs {
   isReady: boolean;
   listInView: boolean;
   onVisibleIds(ids: readonly string[]): void;
-  /** Constant, as `Conversation.acknowledge` is. */
-  acknowledge: Conversation<Dated>['acknowledge'];
 }
 
 const NONE: ReadonlySet<string> = new Set();
 
 /** Acknowledges incoming messages while the chat is before the user. Its functions never change. */
 export function useChatReceipts(inputs: ReceiptInputs) {
-  const { chatBase, items, isFocused, isReady, listInView, onVisibleIds, acknowledge } = inputs;
+  const { chatBase, items, isFocused, isReady, listInView, onVisibleIds } = inputs;
   const isActive = useSyncExternalStore(appState.subscribe, appState.current) === 'active';
   const isWatched = isActive && isFocused;
   const [visible, setVisible] = useState(NONE);
@@ -40,8 +36,7 @@ export function useChatReceipts(inputs: ReceiptInputs) {
 
   const [receipts] = useState(() =>
     createReceipts({
-      acknowledge: (ids, state, isNew) =>
-        acknowledge(() => acknowledgeChat(chatBase, ids, state), isNew),
+      acknowledge: (ids, state) => acknowledgeChat(chatBase, ids, state),
       onRead: () => reconcileChatNotices(openedChat.current),
       onRetry: retry,
     }),

@@ -29,13 +29,16 @@ function openPark(names: readonly string[], roll: (below: number) => number) {
   const all: Message[] = [];
   const loads = new Map(names.map((name) => [name, 0]));
 
-  /** Every answer and every event takes its time; a stream keeps the order of its events. */
-  const due = new Map<string, number>();
+  /** Every answer and every event takes its time, and an event may tell of several changes. */
+  const due = new Set<string>();
   function tellAll() {
-    for (const device of devices) {
-      const at = Math.max(due.get(device.name) ?? 0, Date.now() + roll(300));
-      due.set(device.name, at);
-      setTimeout(() => void device.chat.hear('chat.updated'), at - Date.now());
+    for (const { name, chat } of devices) {
+      if (due.has(name)) continue;
+      due.add(name);
+      setTimeout(() => {
+        due.delete(name);
+        chat.hear();
+      }, roll(300));
     }
   }
 
@@ -77,8 +80,7 @@ function openPark(names: readonly string[], roll: (below: number) => number) {
           .getState()
           .items.filter((one) => one.side !== side && !told.has(one.id));
         for (const { id } of seen) told.add(id);
-        const isNew = seen.some(({ readAt }) => readAt === null);
-        if (seen.length > 0) void chat.acknowledge(() => read(seen.map(({ id }) => id)), isNew);
+        if (seen.length > 0) void read(seen.map(({ id }) => id));
       }, 350);
     });
     void chat.open();
@@ -90,14 +92,14 @@ function openPark(names: readonly string[], roll: (below: number) => number) {
   return { all, devices, loads };
 }
 
-it('one message is one load for whoever writes and whoever reads', async () => {
+it('a message and its ticks are two loads for whoever writes and whoever reads', async () => {
   const { devices, loads } = openPark(['rider', 'manager'], () => 50);
   await vi.advanceTimersByTimeAsync(5000);
   for (const { name, chat } of devices) {
     for (const one of loads.keys()) loads.set(one, 0);
     void chat.send(`from ${name}`);
     await vi.advanceTimersByTimeAsync(5000);
-    expect(Object.fromEntries(loads)).toEqual({ rider: 1, manager: 1 });
+    expect(Object.fromEntries(loads)).toEqual({ rider: 2, manager: 2 });
   }
 });
 
