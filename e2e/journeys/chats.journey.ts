@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import type { ChatReceiptRequest } from '@tavo/contract/schemas/chat';
 import { bubble, composer, scrollTo, sendPhoto, write } from '../support/chat';
 import { holdAnswers } from '../support/hold-answers';
@@ -251,6 +251,44 @@ test('one message costs a device six calls at most', async ({
     for (const calls of [written, read]) expect(calls.slice(6)).toEqual([]);
     expect(read).toContain('mark');
   }
+});
+
+test('what has arrived without an answer goes from the field, and can be sent again', async ({
+  page,
+  park,
+}) => {
+  await openListening(page, park, LEBEDEVA, '/chat');
+  const cutOff = (route: Route) => route.abort('connectionreset');
+  await page.route('**/api/me/chat', async (route) => {
+    if (route.request().method() === 'GET') return route.fallback();
+    await route.fetch();
+    await page.route('**/api/**', cutOff);
+    await cutOff(route);
+  });
+  await composer(page).fill('Да');
+  await button(page, 'Отправить').click();
+  const failure = page.getByText('Нет связи с сервером. Проверьте интернет', { exact: true });
+  await expect(failure).toBeVisible();
+  await expect(composer(page)).toHaveValue('Да');
+
+  await page.unrouteAll();
+  await expect(bubble(page, /^Да, /)).toBeVisible();
+  await expect(composer(page)).toHaveValue('');
+  await expect(failure).toBeHidden();
+
+  await park.control('chatMessages', { phone: LEBEDEVA, from: MANAGER, texts: ['Точно?'] });
+  await expect(bubble(page, /^Точно/)).toBeVisible();
+  await write(page, 'Да');
+  await expect(bubble(page, /^Да, /)).toHaveCount(2);
+
+  await page.route('**/me/chat/photo', async (route) => {
+    await route.fetch();
+    await cutOff(route);
+  });
+  await sendPhoto(page, 40, 30);
+  await expect(bubble(page, /^Фотография из переписки, /)).toBeVisible();
+  await expect(button(page, 'Отправить фото')).toBeEnabled();
+  await expect(page.getByText(/^Не удалось отправить фотографию/)).toBeHidden();
 });
 
 test('staff talk in the common room and in their own, which the owner is refused', async ({

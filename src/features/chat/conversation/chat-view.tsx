@@ -7,6 +7,7 @@ import { ru } from '@/i18n';
 import { ErrorLine } from '@/ui/display/error-line';
 import { useKeyboardInset } from '@/ui/screens/keyboard-inset';
 import { ScreenRoot } from '@/ui/screens/screen-root';
+import { photoArrival, textArrival } from './arrival';
 import { type ChatBubble, type ChatItem, withEdits } from './chat-items';
 import { ChatHeader } from './components/chat-header';
 import { Composer, type ComposerHandle } from './components/composer';
@@ -39,14 +40,12 @@ export interface ChatViewProps {
   isGone: boolean;
   hasMore: boolean;
   loadingMore: boolean;
-  sending: boolean;
-  sendError: string | null;
   emptyText: string;
   onBack(): void;
   onLoadMore(): unknown;
   onRetry(): unknown;
-  /** True when it was sent. */
-  onSend(text: string): Promise<boolean>;
+  /** Fails when no success was told. */
+  onSend(text: string): Promise<unknown>;
   /** A photo was sent, or a message edited. */
   onChanged(): Promise<unknown>;
   onVisibleIds(ids: readonly string[]): void;
@@ -62,17 +61,17 @@ export function ChatView(props: ChatViewProps) {
 }
 
 function Chat(props: ChatViewProps) {
-  const { chatBase, status, sending, onChanged } = props;
+  const { chatBase, status, onChanged } = props;
   const root = useRef<View>(null);
   const list = useRef<FlatList<ChatItem>>(null);
   const composer = useRef<ComposerHandle>(null);
   const keyboardInset = useKeyboardInset(root, useRef(null)).inset;
   const safeBottom = useSafeAreaInsets().bottom;
 
-  const { run, busy, isWriting, error, setError, isFocused, whileHere } = useChatTasks(sending);
   const [layer, setLayer] = useState<Layer | null>(null);
   const [edits, setEdits] = useState<Readonly<Record<string, MessageEdit>>>({});
   const items = useMemo(() => withEdits(props.items, edits), [props.items, edits]);
+  const { run, busy, isWriting, error, setError, isFocused, whileHere } = useChatTasks(items);
 
   const receipts = useChatReceipts({
     chatBase,
@@ -109,14 +108,13 @@ function Chat(props: ChatViewProps) {
 
   const showNewest = () => list.current?.scrollToOffset({ offset: 0 });
 
-  const sendText = () =>
-    run(
-      texts.saveFailed,
-      async () => {
-        if (await sendDraft(chatBase, props.onSend)) showNewest();
-      },
-      'writing',
-    );
+  function sendText(text: string) {
+    const hasArrived = textArrival(items, text);
+    const send = async () => {
+      if (await sendDraft(chatBase, hasArrived, props.onSend)) showNewest();
+    };
+    run(texts.saveFailed, send, { name: 'writing' });
+  }
 
   const saveEdit = (target: ChatBubble, text: string, onDone: () => void) =>
     run(
@@ -128,15 +126,17 @@ function Chat(props: ChatViewProps) {
         onDone();
         await onChanged();
       },
-      'writing',
+      { name: 'writing' },
     );
 
-  const sendPhoto = () =>
-    run(photoFailureText, async (isHere) => {
+  function sendPhoto() {
+    const send = async (isHere: () => boolean) => {
       if (!(await sendChatPhoto(chatBase, isHere))) return;
       await onChanged();
       showNewest();
-    });
+    };
+    run(photoFailureText, send, { hasArrived: photoArrival(items) });
+  }
 
   const savePhoto = (id: string) =>
     run(texts.savePhotoFailed, (isHere) => saveChatPhoto(chatBase, id, isHere));
@@ -197,10 +197,10 @@ function Chat(props: ChatViewProps) {
         <Composer
           ref={composer}
           chatBase={chatBase}
+          items={items}
           busy={busy}
           isWriting={isWriting}
-          sending={sending}
-          error={error ?? props.sendError}
+          error={error}
           hidesError={layer?.kind === 'photo'}
           onSend={sendText}
           onSaveEdit={saveEdit}

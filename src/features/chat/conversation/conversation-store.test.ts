@@ -203,54 +203,13 @@ describe('after an absence', () => {
   });
 });
 
-describe('sending', () => {
-  it('takes one trimmed text at a time, and none that is empty or too long', async () => {
-    const { chat, send } = setUp(0);
-    const texts = ['  ', 'я'.repeat(2001), ` ${'я'.repeat(2000)}\n`, 'second'];
-    expect(await Promise.all(texts.map(chat.send))).toEqual([false, false, true, false]);
-    expect(send.mock.calls).toEqual([['token', 'я'.repeat(2000)]]);
-  });
-
-  it.each([
-    [new ApiError(429, 'rate_limited', 61), 'Слишком часто. Попробуйте через 2 мин'],
-    [new ApiError(429, 'rate_limited'), 'Слишком часто. Попробуйте через 1 мин'],
-    [new ApiError(403, 'forbidden'), 'Сообщение не отправилось'],
-  ])('tells why it failed: %s', async (failure, sendError) => {
-    const { chat, state, send } = setUp(0);
-    send.mockRejectedValueOnce(failure);
-    expect(await chat.send('text')).toBe(false);
-    expect(state()).toMatchObject({ sending: false, sendError });
-  });
-});
-
-it.each([0, 1])(
-  'a message whose answer is lost is sent once, after %i failed looks',
-  async (fails) => {
-    const { chat, state, all, write, page, send } = setUp(2);
-    const lost = new ApiError(0, 'network');
-    await chat.open();
-    send.mockImplementation(async (_token, text) => {
-      write(1);
-      Object.assign(all.at(-1)!, { text, canEdit: true });
-      throw lost;
-    });
-    if (fails > 0) {
-      page.mockRejectedValueOnce(lost);
-      expect(await chat.send('text')).toBe(false);
-    }
-    expect(await chat.send('text ')).toBe(true);
-    expect(send).toHaveBeenCalledTimes(1);
-    expect(state()).toMatchObject({ items: [{ text: 'text' }, {}, {}], sending: false });
-  },
-);
-
 it('a talk ends with its client, at the latest when an answer to him is refused', async () => {
   const { chat, state, page, send } = setUp(5);
   await chat.open();
   const gone = new ApiError(404, 'not_found');
   send.mockRejectedValueOnce(gone);
   page.mockRejectedValue(gone);
-  await chat.send('text');
+  await expect(chat.send('text')).rejects.toBe(gone);
   await settled();
   expect(state()).toMatchObject({ status: 'error', items: [], error: gone });
 });
@@ -279,12 +238,12 @@ it("one thread's late page and repeated send never reach the thread opened meanw
   await threads.open('B');
   renewed.resolve();
   firstPage.resolve();
-  expect(await sent).toBe(false);
+  await expect(sent).rejects.toThrow();
   await settled();
 
   expect(sentTo).toEqual(['A']);
   expect(threads.held.getState()).toEqual({ id: 'B', peer: 'peer B' });
-  expect(threads.chat.store.getState()).toMatchObject({ items: [{ id: 'B' }], sendError: null });
+  expect(threads.chat.store.getState()).toMatchObject({ items: [{ id: 'B' }] });
 });
 
 it('what the park has taken counts as sent, though another thread was opened meanwhile', async () => {
@@ -300,7 +259,7 @@ it('what the park has taken counts as sent, though another thread was opened mea
   const sent = threads.chat.send('for A');
   await threads.open('B');
   arrived.resolve({ id: 'of A', createdAt: 1, text: 'for A' });
-  expect(await sent).toBe(true);
+  await sent;
   expect(threads.chat.store.getState().items).toEqual([]);
 });
 

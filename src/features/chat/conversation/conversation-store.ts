@@ -1,9 +1,8 @@
 import { createStore } from 'zustand/vanilla';
 import { type ApiError, asApiError, isGone } from '@/core/http/api-error';
 import { onceABurst } from '@/core/once-a-burst';
-import { createSendOnce } from '@/core/send-once';
 import type { Session } from '@/core/session/create-session';
-import { type Dated, draftProblem, mergeNewestFirst, sendFailureText } from './message-rules';
+import { type Dated, mergeNewestFirst } from './message-rules';
 
 export interface ConversationState<Message> {
   /** `loading` and `error` only until the first page or sent message is in. */
@@ -12,8 +11,6 @@ export interface ConversationState<Message> {
   items: readonly Message[];
   nextCursor: string | null;
   loadingMore: boolean;
-  sending: boolean;
-  sendError: string | null;
   error: ApiError | null;
 }
 
@@ -39,8 +36,6 @@ export const NO_CONVERSATION: ConversationState<never> = {
   items: [],
   nextCursor: null,
   loadingMore: false,
-  sending: false,
-  sendError: null,
   error: null,
 };
 
@@ -75,7 +70,6 @@ type Generation = ReturnType<typeof newGeneration>;
 export function createConversation<Message extends Dated>(deps: ConversationDeps<Message>) {
   const store = createStore<ConversationState<Message>>(() => NO_CONVERSATION);
   const { getState } = store;
-  const sends = createSendOnce();
   let current = newGeneration();
 
   function update(run: Generation, change: Partial<ConversationState<Message>>) {
@@ -275,21 +269,6 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
   const live = () => (getState().status === 'idle' ? Promise.resolve() : reload());
   const followNews = onceABurst(live);
 
-  /** Posts it once, also when the answer is lost and the user presses again. */
-  function post(run: Generation, text: string): Promise<Message> {
-    const send = () => ask(run, (token) => deps.send(token, text));
-    const { status, items } = getState();
-    // Among messages that nobody has seen yet, an earlier one may say the same.
-    if (status !== 'ready') return send();
-    return sends.send({
-      listed: items,
-      load: async () => (await ask(run, (token) => deps.page(token, null))).items,
-      // Only our own may be changed.
-      isSent: (message) => message.canEdit === true && message.text === text,
-      send,
-    });
-  }
-
   return {
     store,
 
@@ -305,11 +284,6 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
     },
 
     isVisible: () => current.isOpen,
-
-    /** The text that could not be sent is gone, and with it the reason. */
-    forgetFailedSend() {
-      if (getState().sendError !== null) store.setState({ sendError: null });
-    },
 
     refresh() {
       showLoading();
@@ -343,29 +317,21 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
       await drain();
     },
 
-    /** True once the park has the message. The server's event of it brings the reload. */
-    async send(text: string): Promise<boolean> {
-      if (draftProblem(text) !== null || getState().sending) return false;
+    /** Fails as the call does. The park's event of the message brings the reload. */
+    async send(text: string): Promise<void> {
       const run = current;
       const { epoch } = run;
-      update(run, { sending: true, sendError: null });
       try {
-        const sent = await post(run, text.trim());
-        // Another thread is held by now. This one must not ask for the text once more.
-        if (run !== current) return true;
+        const sent = await ask(run, (token) => deps.send(token, text));
         markFresh(run, epoch, [sent.id]);
-        const items = mergeNewestFirst([sent], getState().items);
-        update(run, { status: 'ready', items, sending: false });
-        return true;
+        update(run, { status: 'ready', items: mergeNewestFirst([sent], getState().items) });
       } catch (error) {
-        update(run, { sending: false, sendError: sendFailureText(error) });
         if (run === current && isGone(error)) void reload();
-        return false;
+        throw error;
       }
     },
 
     reset() {
-      sends.forget();
       current = newGeneration();
       store.setState(NO_CONVERSATION);
     },

@@ -1,14 +1,20 @@
+import { useLayoutEffect } from 'react';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import { session } from '@/core/session/session';
+import type { HasArrived } from './arrival';
+import type { ChatItem } from './chat-items';
+import { draftProblem, sendFailureText } from './message-rules';
 
 interface Draft {
   text: string;
   /** On its way to the park, maybe from a screen that has closed: it stays as it is. */
   isSending: boolean;
+  /** Why the text that stands here could not be sent, as far as the answer tells. */
+  failure: { text: string; hasArrived: HasArrived } | null;
 }
 
-const NO_DRAFT: Draft = { text: '', isSending: false };
+const NO_DRAFT: Draft = { text: '', isSending: false, failure: null };
 
 /** What is typed for each chat, by the chat's path on the server. It outlasts the chat's screen. */
 const drafts = createStore<Readonly<Record<string, Draft>>>(() => ({}));
@@ -23,21 +29,39 @@ session.store.subscribe(() => {
   signIn = current;
 });
 
-export const useDraftOf = (chatBase: string) =>
-  useStore(drafts, (texts) => texts[chatBase] ?? NO_DRAFT);
+/** A text that the chat's `items` show was sent after all: it goes, and its failure with it. */
+export function useDraftOf(chatBase: string, items: readonly ChatItem[]) {
+  const draft = useStore(drafts, (texts) => texts[chatBase] ?? NO_DRAFT);
+  useLayoutEffect(() => {
+    if (draft.failure?.hasArrived(items)) drafts.setState({ [chatBase]: NO_DRAFT });
+  }, [chatBase, items, draft]);
+  return draft;
+}
 
 export function typeDraft(chatBase: string, text: string) {
-  if (!draftOf(chatBase).isSending) drafts.setState({ [chatBase]: { text, isSending: false } });
+  if (!draftOf(chatBase).isSending) drafts.setState({ [chatBase]: { ...NO_DRAFT, text } });
 }
 
 /** Whether it was sent: then it is gone. */
-export async function sendDraft(chatBase: string, send: (text: string) => Promise<boolean>) {
-  const draft = draftOf(chatBase);
-  if (draft.isSending) return false;
-  const leaving = { ...draft, isSending: true };
-  drafts.setState({ [chatBase]: leaving });
-  const isSent = await send(draft.text);
+export async function sendDraft(
+  chatBase: string,
+  hasArrived: HasArrived,
+  send: (text: string) => Promise<unknown>,
+) {
+  const { text, isSending } = draftOf(chatBase);
+  if (isSending || draftProblem(text) !== null) return false;
+  const leaving = { ...NO_DRAFT, text, isSending: true };
   // Else it has gone with its sign-in, and another may stand here.
-  if (draftOf(chatBase) === leaving) drafts.setState({ [chatBase]: isSent ? NO_DRAFT : draft });
-  return isSent;
+  const replace = (next: Draft) =>
+    draftOf(chatBase) === leaving && drafts.setState({ [chatBase]: next });
+  drafts.setState({ [chatBase]: leaving });
+  try {
+    await send(text.trim());
+    replace(NO_DRAFT);
+    return true;
+  } catch (error) {
+    const failure = { text: sendFailureText(error), hasArrived };
+    replace({ ...NO_DRAFT, text, failure });
+    return false;
+  }
 }

@@ -10,8 +10,6 @@ const texts = ru.staffBatchChat;
 export interface Dated {
   id: string;
   createdAt: number;
-  text?: string;
-  canEdit?: boolean;
 }
 
 /** In the server's order. Of a message in both lists, the second list's copy stays. */

@@ -60,13 +60,3 @@ it('nobody reads a chat while another app lies over it', async () => {
   await focusLast();
   expect(threads.openId()).toBe('A');
 });
-
-it('why a text was not sent is told until its screen closes, and no longer', async () => {
-  const threads = openThreads();
-  const visit = () => renderHook(() => useThread(threads, 'A'));
-  const { result } = visit();
-  await focusLast();
-  await act(async () => void (await threads.chat.send('text')));
-  expect(result.current.view.sendError).not.toBeNull();
-  expect(visit().result.current.view.sendError).toBeNull();
-});

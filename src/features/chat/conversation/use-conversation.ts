@@ -1,5 +1,5 @@
 import { useFocusEffect } from 'expo-router';
-import { useCallback, useLayoutEffect } from 'react';
+import { useCallback } from 'react';
 import { useStore } from 'zustand';
 import { isGone } from '@/core/http/api-error';
 import { messageFor } from '@/core/messages';
@@ -14,12 +14,8 @@ import type { Threads } from './threads-store';
 /** The screen that opened each conversation last. */
 const openers = new WeakMap<object, object>();
 
-function useOpenInView(
-  chat: Pick<Conversation<Dated>, 'close' | 'forgetFailedSend'>,
-  open: () => unknown,
-) {
+function useOpenInView(chat: Pick<Conversation<Dated>, 'close'>, open: () => unknown) {
   const isInFront = useForeground();
-  useLayoutEffect(() => chat.forgetFailedSend(), [chat]);
   useFocusEffect(
     useCallback(() => {
       if (!isInFront) return undefined;
@@ -36,7 +32,7 @@ function useOpenInView(
 
 function useShown<Message extends Dated>(
   chat: Conversation<Message>,
-  { items, status, error, nextCursor, loadingMore, sending, sendError }: ConversationState<Message>,
+  { items, status, error, nextCursor, loadingMore }: ConversationState<Message>,
 ) {
   const lasting = useLasting(error);
   const failure = items.length > 0 ? lasting : error;
@@ -51,8 +47,6 @@ function useShown<Message extends Dated>(
       isGone: isGone(error),
       hasMore: nextCursor !== null,
       loadingMore,
-      sending,
-      sendError,
       onLoadMore: chat.loadMore,
       onRetry: chat.refresh,
       onSend: chat.send,

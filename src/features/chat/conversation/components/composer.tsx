@@ -10,7 +10,7 @@ import { AppText } from '@/ui/display/text';
 import { useUnfinished } from '@/ui/navigation/unfinished';
 import { inkAlpha, themedStyles, useTheme } from '@/ui/theme/theme';
 import { brand, fonts } from '@/ui/theme/tokens';
-import type { ChatBubble } from '../chat-items';
+import type { ChatBubble, ChatItem } from '../chat-items';
 import { typeDraft, useDraftOf } from '../drafts';
 import { Glyph } from '../glyph';
 import { draftHint, draftProblem } from '../message-rules';
@@ -24,13 +24,13 @@ export interface ComposerHandle {
 interface ComposerProps {
   ref: Ref<ComposerHandle>;
   chatBase: string;
+  items: readonly ChatItem[];
   busy: boolean;
   /** The text that stands here is on its way: it stays as it is. */
   isWriting: boolean;
-  sending: boolean;
   error: string | null;
   hidesError: boolean;
-  onSend(): void;
+  onSend(text: string): void;
   onSaveEdit(target: ChatBubble, text: string, onDone: () => void): void;
   onCancelEdit(): void;
   onPhoto(): void;
@@ -42,12 +42,12 @@ export function Composer(props: ComposerProps) {
   const styles = useStyles();
   const palette = useTheme();
   const input = useRef<TextInput>(null);
-  const draft = useDraftOf(chatBase);
+  const draft = useDraftOf(chatBase, props.items);
   const [edit, setEdit] = useState<{ target: ChatBubble; text: string } | null>(null);
   const [hasFocus, setHasFocus] = useState(false);
 
   const text = edit?.text ?? draft.text;
-  const isWorking = busy || props.sending || draft.isSending;
+  const isWorking = busy || draft.isSending;
   useUnfinished(edit !== null);
   const canSubmit = draftProblem(text) === null && !isWorking;
   const faintInk = inkAlpha(palette, 0.4);
@@ -67,7 +67,7 @@ export function Composer(props: ComposerProps) {
   }
 
   function submit() {
-    if (edit === null) return props.onSend();
+    if (edit === null) return props.onSend(draft.text);
     // Another edit may have begun while this one was on its way.
     props.onSaveEdit(edit.target, edit.text, () => setEdit((now) => (now === edit ? null : now)));
   }
@@ -80,7 +80,9 @@ export function Composer(props: ComposerProps) {
 
   return (
     <View style={styles.composer}>
-      {!hidesError && <ErrorLine text={draftHint(text) ?? error} style={styles.error} />}
+      {!hidesError && (
+        <ErrorLine text={draftHint(text) ?? error ?? draft.failure?.text} style={styles.error} />
+      )}
       {edit && (
         <View style={styles.editLine}>
           <AppText variant="hint" style={styles.wide}>

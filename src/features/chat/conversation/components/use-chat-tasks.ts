@@ -1,10 +1,20 @@
 import { useIsFocused } from 'expo-router';
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { useAction } from '@/core/use-action';
+import type { HasArrived } from '../arrival';
+import type { ChatItem } from '../chat-items';
 
-/** One task at a time, and none while a text is on its way. Whoever has left hears of no failure. */
-export function useChatTasks(sending: boolean) {
+interface TaskOptions {
+  name?: 'writing';
+  /** Of what the task sends: then its failure was none. */
+  hasArrived?: HasArrived;
+}
+
+/** One task at a time. Whoever has left hears of no failure. */
+export function useChatTasks(items: readonly ChatItem[]) {
   const { run: runAlone, busy, running, error, setError } = useAction<'writing'>();
+  /** Of the last task. */
+  const [{ hasArrived }, setLast] = useState<TaskOptions>({});
   const isFocused = useIsFocused();
   /** One stay on the screen; none while another screen has the focus. */
   const visit = useRef<object | null>(null);
@@ -25,12 +35,15 @@ export function useChatTasks(sending: boolean) {
   function run(
     failureText: string | ((failure: unknown) => string),
     task: (isHere: () => boolean) => Promise<unknown>,
-    name?: 'writing',
+    options: TaskOptions = {},
   ) {
-    if (sending) return;
     const isHere = whileHere();
-    void runAlone(() => task(isHere), {
-      name,
+    const start = () => {
+      setLast(options);
+      return task(isHere);
+    };
+    void runAlone(start, {
+      name: options.name,
       onFailure(failure) {
         if (!isHere()) return;
         setError(typeof failureText === 'string' ? failureText : failureText(failure));
@@ -38,5 +51,13 @@ export function useChatTasks(sending: boolean) {
     });
   }
 
-  return { run, busy, isWriting: running === 'writing', error, setError, isFocused, whileHere };
+  return {
+    run,
+    busy,
+    isWriting: running === 'writing',
+    error: hasArrived?.(items) ? null : error,
+    setError,
+    isFocused,
+    whileHere,
+  };
 }
