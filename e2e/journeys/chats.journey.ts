@@ -291,6 +291,30 @@ test('what has arrived without an answer goes from the field, and can be sent ag
   await expect(page.getByText(/^Не удалось отправить фотографию/)).toBeHidden();
 });
 
+test('an older page that fails says so, and is asked for with growing pauses', async ({
+  page,
+  park,
+}) => {
+  await park.control('chatMessages', { phone: LEBEDEVA, from: MANAGER, texts: numbered(1, 75) });
+  await openListening(page, park, LEBEDEVA, '/chat');
+  let asked = 0;
+  await page.route(/me\/chat\?.*cursor/, (route) => {
+    asked += 1;
+    return route.fulfill({ status: 503, json: { error: 'unavailable' } });
+  });
+  const failure = page.getByText(/^Не удалось загрузить переписку/);
+  await scrollTo(page, 'older', failure);
+  await expect(bubble(page, 'Запись 46.')).toBeInViewport();
+  asked = 0;
+  await page.waitForTimeout(8000);
+  expect(asked).toBeLessThanOrEqual(3);
+
+  await page.unrouteAll();
+  await button(page, 'Повторить').click();
+  await scrollTo(page, 'older', bubble(page, 'Запись 1.'));
+  await expect(failure).toBeHidden();
+});
+
 test('staff talk in the common room and in their own, which the owner is refused', async ({
   page: technician,
   otherPage: manager,

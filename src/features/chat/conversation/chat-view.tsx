@@ -40,6 +40,8 @@ export interface ChatViewProps {
   isGone: boolean;
   hasMore: boolean;
   loadingMore: boolean;
+  /** Failure text of the next older page. */
+  olderError: string | null;
   emptyText: string;
   onBack(): void;
   onLoadMore(): unknown;
@@ -186,6 +188,7 @@ function Chat(props: ChatViewProps) {
           items={items}
           hasMore={props.hasMore}
           loadingMore={props.loadingMore}
+          olderError={props.olderError}
           onLoadMore={props.onLoadMore}
           onVisibleKeys={receipts.onVisibleKeys}
           photoLoaded={receipts.onPreviewLoaded}

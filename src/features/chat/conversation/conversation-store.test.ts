@@ -130,6 +130,26 @@ describe('the drain', () => {
     expect(state()).toMatchObject({ status: 'ready', error: { code: 'network' } });
   });
 
+  it('takes a failure back only when all has been read again', async () => {
+    const { chat, state, page, serve, loadAll } = setUp(60);
+    await chat.open();
+    await loadAll();
+    chat.trackVisible([idOf(1)]);
+    page.mockImplementation((token, cursor) =>
+      cursor === null ? serve(token, cursor) : Promise.reject(new ApiError(503, 'unavailable')),
+    );
+    await chat.live();
+    const errors = new Set<string | undefined>();
+    const stopWatching = chat.store.subscribe(({ error }) => errors.add(error?.code));
+    await chat.live();
+    expect(errors).toEqual(new Set(['unavailable']));
+    stopWatching();
+
+    page.mockImplementation(serve);
+    await chat.live();
+    expect(state().error).toBeNull();
+  });
+
   it('marks nothing read that could not be loaded', async () => {
     const { chat, state, calls, page } = setUp(5);
     page.mockRejectedValueOnce(new Error('odd'));
@@ -181,14 +201,17 @@ describe('after an absence', () => {
     expect(state()).toMatchObject({ items: { length: 490 }, nextCursor: null, loadingMore: false });
   });
 
-  it('brings the older page that failed with the next one that comes', async () => {
+  it('neither asks again for an older page that failed nor forgets it, until somebody asks', async () => {
     const { chat, state, page } = setUp(60);
     await chat.open();
-    page.mockRejectedValueOnce(new ApiError(503, 'unavailable'));
+    const down = new ApiError(503, 'unavailable');
+    page.mockRejectedValueOnce(down);
     await chat.loadMore();
-    expect(state()).toMatchObject({ items: { length: 30 }, loadingMore: false });
     await chat.live();
-    expect(state()).toMatchObject({ items: { length: 60 }, loadingMore: false });
+    const missing = { items: { length: 30 }, loadingMore: false, error: null, olderError: down };
+    expect(state()).toMatchObject(missing);
+    await chat.loadMore();
+    expect(state()).toMatchObject({ items: { length: 60 }, olderError: null });
   });
 
   it('keeps the place where a failure stopped it', async () => {

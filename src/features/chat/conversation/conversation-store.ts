@@ -11,6 +11,8 @@ export interface ConversationState<Message> {
   items: readonly Message[];
   nextCursor: string | null;
   loadingMore: boolean;
+  /** Why the next older page is missing. No other load brings it. */
+  olderError: ApiError | null;
   error: ApiError | null;
 }
 
@@ -36,6 +38,7 @@ export const NO_CONVERSATION: ConversationState<never> = {
   items: [],
   nextCursor: null,
   loadingMore: false,
+  olderError: null,
   error: null,
 };
 
@@ -56,8 +59,8 @@ const newGeneration = () => ({
   /** Brought by pages. A message that was only sent says nothing of those before it. */
   paged: new Set<string>(),
   wanted: { newest: false, older: false, read: false },
-  /** The last older page failed. The list at its end won't ask again. */
-  lacksOlder: false,
+  /** Some of the last reload failed. */
+  hasFailed: false,
   drain: null as Promise<void> | null,
 });
 
@@ -94,18 +97,15 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
     return answer;
   }
 
-  async function fetchPage(run: Generation, cursor: string | null) {
-    const page = await call(run, (token) => deps.page(token, cursor));
-    run.wanted.older ||= run.lacksOlder;
-    run.lacksOlder = false;
-    return page;
-  }
+  const fetchPage = (run: Generation, cursor: string | null) =>
+    call(run, (token) => deps.page(token, cursor));
 
   function markFresh(run: Generation, epoch: number, ids: Iterable<string>) {
     if (epoch === run.epoch) for (const id of ids) run.fresh.add(id);
   }
 
   function keepFailure(run: Generation, error: unknown) {
+    run.hasFailed = true;
     // With whom it was is deleted, and the talk with him.
     if (isGone(error)) update(run, { status: 'error', items: [], nextCursor: null });
     update(run, {
@@ -127,7 +127,6 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
     update(run, {
       status: 'ready',
       items: mergeNewestFirst(items, page.items),
-      error: null,
       // Beneath the first page there is nothing to keep.
       ...(run.paged.size === ids.length && { nextCursor: page.nextCursor }),
     });
@@ -137,6 +136,7 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
   async function loadNewest(run: Generation) {
     const { epoch } = run;
     const isFirst = run.paged.size === 0;
+    run.hasFailed = false;
     if (getState().status === 'idle') update(run, { status: 'loading' });
     try {
       const { nextCursor, size, known, held, hasNews } = await loadPage(run, null);
@@ -173,13 +173,13 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
     try {
       if (cursor !== null) {
         const { nextCursor, size, known } = await loadPage(run, cursor);
-        update(run, { nextCursor });
+        update(run, { nextCursor, olderError: null });
         // A page of known messages leaves the list as it is, and it would not ask again.
         run.wanted.older = size > 0 && known === size && nextCursor !== cursor;
       }
     } catch (error) {
-      run.lacksOlder = true;
-      keepFailure(run, error);
+      if (isGone(error)) keepFailure(run, error);
+      else update(run, { olderError: asApiError(error) });
     }
     update(run, { loadingMore: run.wanted.older });
   }
@@ -241,9 +241,13 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
       if (run !== current || run.wanted.older || run.wanted.newest) continue;
 
       const stale = firstStale(run);
-      if (stale) await loadVisible(run, stale);
-      else if (take('read')) await markRead(run);
-      else break;
+      if (stale) {
+        await loadVisible(run, stale);
+        continue;
+      }
+      if (!run.hasFailed && getState().error !== null) update(run, { error: null });
+      if (!take('read')) break;
+      await markRead(run);
     }
     run.drain = null;
   }

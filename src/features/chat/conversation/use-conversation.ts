@@ -1,7 +1,7 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback } from 'react';
 import { useStore } from 'zustand';
-import { isGone } from '@/core/http/api-error';
+import { type ApiError, isGone } from '@/core/http/api-error';
 import { messageFor } from '@/core/messages';
 import { useLasting } from '@/core/use-lasting';
 import { useRetry } from '@/core/use-retry';
@@ -30,20 +30,25 @@ function useOpenInView(chat: Pick<Conversation<Dated>, 'close'>, open: () => unk
   );
 }
 
+const loadFailureText = (error: ApiError) =>
+  `${ru.staffBatchChat.loadFailed}. ${messageFor(error)}`;
+
 function useShown<Message extends Dated>(
   chat: Conversation<Message>,
-  { items, status, error, nextCursor, loadingMore }: ConversationState<Message>,
+  { items, status, error, nextCursor, loadingMore, olderError }: ConversationState<Message>,
 ) {
   const lasting = useLasting(error);
   const failure = items.length > 0 ? lasting : error;
   useRetry(error, chat.live);
+  useRetry(olderError, chat.loadMore);
   return {
     messages: items,
     error,
     /** What every chat hands to `ChatView` alike. */
     view: {
       status,
-      loadError: failure && `${ru.staffBatchChat.loadFailed}. ${messageFor(failure)}`,
+      loadError: failure && loadFailureText(failure),
+      olderError: olderError && loadFailureText(olderError),
       isGone: isGone(error),
       hasMore: nextCursor !== null,
       loadingMore,

@@ -2,6 +2,7 @@ import { memo, type Ref, useCallback, useEffect, useState } from 'react';
 import { ActivityIndicator, FlatList, type ListRenderItem, StyleSheet, View } from 'react-native';
 import { watchRows } from '@/platform/visible-rows/visible-rows';
 import { AppText } from '@/ui/display/text';
+import { LoadFailure } from '@/ui/screens/list-status';
 import { useTheme } from '@/ui/theme/theme';
 import type { ChatItem } from '../chat-items';
 import { MessageRow, type RowActions } from './message-row';
@@ -12,6 +13,7 @@ interface MessageListProps extends RowActions {
   items: readonly ChatItem[];
   hasMore: boolean;
   loadingMore: boolean;
+  olderError: string | null;
   onLoadMore(): unknown;
   /** Must stay the same for the life of the list. */
   onVisibleKeys(keys: string[]): void;
@@ -25,7 +27,7 @@ const KEEP_PLACE = { minIndexForVisible: 0, autoscrollToTopThreshold: 80 };
 const keyOf = ({ key }: ChatItem) => key;
 
 export const MessageList = memo(function MessageList(props: MessageListProps) {
-  const { ref, base, items, hasMore, loadingMore, onLoadMore, onVisibleKeys } = props;
+  const { ref, base, items, hasMore, loadingMore, olderError, onLoadMore, onVisibleKeys } = props;
   const { select, openPhoto, photoLoaded } = props;
   const { accentInk } = useTheme();
   const [{ listProps, Watched }] = useState(() => watchRows(SEEN, onVisibleKeys));
@@ -67,11 +69,21 @@ export const MessageList = memo(function MessageList(props: MessageListProps) {
       keyboardShouldPersistTaps="handled"
       maintainVisibleContentPosition={KEEP_PLACE}
       onEndReachedThreshold={0.3}
-      onEndReached={() => void (hasMore && onLoadMore())}
-      // Keeps its height: the list asks for more at each change of its length, also after a failure.
+      // Also at each change of the list's length: after a failure that would leave no pause.
+      onEndReached={() => void (hasMore && olderError === null && onLoadMore())}
       ListFooterComponent={
         hasMore ? (
-          <View style={styles.more}>{loadingMore && <ActivityIndicator color={accentInk} />}</View>
+          <View style={styles.more}>
+            {olderError !== null ? (
+              <LoadFailure
+                load={{ status: 'error' }}
+                failureText={olderError}
+                onRetry={onLoadMore}
+              />
+            ) : (
+              loadingMore && <ActivityIndicator color={accentInk} />
+            )}
+          </View>
         ) : null
       }
     />
@@ -81,5 +93,5 @@ export const MessageList = memo(function MessageList(props: MessageListProps) {
 const styles = StyleSheet.create({
   content: { paddingHorizontal: 16, paddingVertical: 8 },
   day: { textAlign: 'center', paddingVertical: 10 },
-  more: { height: 44, justifyContent: 'center' },
+  more: { minHeight: 44, justifyContent: 'center' },
 });
