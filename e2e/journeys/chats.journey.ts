@@ -291,6 +291,37 @@ test('what has arrived without an answer goes from the field, and can be sent ag
   await expect(page.getByText(/^Не удалось отправить фотографию/)).toBeHidden();
 });
 
+test('who has left a chat learns that his message or photo was not sent', async ({
+  page,
+  park,
+}) => {
+  await openListening(page, park, LEBEDEVA, '/rent');
+  const openChat = () => button(page, 'Чат с парком').click();
+  const held: Route[] = [];
+  await page.route(/me\/chat(\/photo)?$/, (route) =>
+    route.request().method() === 'POST' ? void held.push(route) : route.fallback(),
+  );
+  async function leaveAndFail() {
+    await expect.poll(() => held.length).toBe(1);
+    await button(page, 'Назад').click();
+    await expect(composer(page)).toBeHidden();
+    await held.pop()?.abort('connectionreset');
+  }
+
+  await openChat();
+  await composer(page).fill('Буду в два');
+  await button(page, 'Отправить').click();
+  await leaveAndFail();
+  await expect(page.getByText('Сообщение не отправилось')).toBeVisible();
+
+  await openChat();
+  await expect(composer(page)).toHaveValue('Буду в два');
+  await expect(page.getByText('Нет связи с сервером. Проверьте интернет')).toBeVisible();
+  await sendPhoto(page, 40, 30);
+  await leaveAndFail();
+  await expect(page.getByText(/^Не удалось отправить фотографию/)).toBeVisible();
+});
+
 test('an older page that fails says so, and is asked for with growing pauses', async ({
   page,
   park,

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { PARTS_PATHS } from '@tavo/contract/parts';
 import { button, sheet } from '../support/locators';
 import { expect, test } from '../support/park';
@@ -67,6 +67,20 @@ test('a remark needs a bike, and what was left last time is at hand', async ({ p
   await button(group(page, 'Фомин Глеб'), START).click();
   await button(page.getByRole('article', { name: 'Задняя покрышка стирается' }), 'сделано').click();
   await expect(page.getByText('Незакрытых замечаний нет')).toBeVisible();
+});
+
+test('who has left a maintenance learns that it was not saved', async ({ page }) => {
+  await page.goto('/workshop');
+  await button(group(page, 'Громов'), START).click();
+  await button(page, 'Остальное в порядке').click();
+  const answers: Route[] = [];
+  await page.route('**/admin/maintenance/**/done', (route) => void answers.push(route));
+  await button(page, 'Сохранить ТО').click();
+  await expect.poll(() => answers.length).toBe(1);
+  await button(page, 'Назад').click();
+  await expect(button(page, 'Сохранить ТО')).toBeHidden();
+  await answers[0]?.abort('connectionreset');
+  await expect(page.getByText('Не удалось сохранить ТО')).toBeVisible();
 });
 
 test('a new part arrives, goes on a bike and runs low', async ({ page }) => {

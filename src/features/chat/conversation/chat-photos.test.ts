@@ -32,7 +32,7 @@ function setUp(answer = { mediaType: 'image/jpeg', bytes: [1, 2, 3] }, staffRole
 
 it('staff send a large photo, also while they view the app as a rider', async () => {
   const { sendChatPhoto, pickChatPhoto } = setUp(undefined, 'manager');
-  expect(await sendChatPhoto('/me/chat', wanted)).toBe(true);
+  expect(await sendChatPhoto('/me/chat')).toBe(true);
   expect(pickChatPhoto).toHaveBeenCalledWith(true);
 });
 
@@ -42,7 +42,7 @@ it('a photo picked under one sign-in is not sent under the next', async () => {
     signIn.context += 1;
     return call('token');
   });
-  await expect(sendChatPhoto('/me/chat', wanted)).rejects.toThrow('session_changed');
+  await expect(sendChatPhoto('/me/chat')).rejects.toThrow('session_changed');
   expect(privateRequest).not.toHaveBeenCalled();
 });
 

@@ -25,7 +25,7 @@ const failureCode = (status: number) => `chat_photo_${status}`;
 export function createChatPhotos(dependencies: ChatPhotosDependencies) {
   const { session, privateRequest, pickChatPhoto, files, now } = dependencies;
 
-  function whileSignedIn(isWanted: () => boolean) {
+  function whileSignedIn(isWanted = () => true) {
     const context = session.captureAuthContext();
     return () => isWanted() && session.isAuthContextCurrent(context);
   }
@@ -43,9 +43,9 @@ export function createChatPhotos(dependencies: ChatPhotosDependencies) {
   }
 
   return {
-    /** False when nothing was picked, or nobody waits for it any more. */
-    async sendChatPhoto(chatBase: string, isWanted: () => boolean): Promise<boolean> {
-      const isCurrent = whileSignedIn(isWanted);
+    /** False when nothing was picked. What was is sent, also when the chat has closed since. */
+    async sendChatPhoto(chatBase: string): Promise<boolean> {
+      const isCurrent = whileSignedIn();
       if (!isCurrent()) return false;
       const { staffRole, role } = session.store.getState();
       const photo = await pickChatPhoto((staffRole ?? role) !== 'rider');

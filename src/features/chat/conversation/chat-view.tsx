@@ -73,7 +73,8 @@ function Chat(props: ChatViewProps) {
   const [layer, setLayer] = useState<Layer | null>(null);
   const [edits, setEdits] = useState<Readonly<Record<string, MessageEdit>>>({});
   const items = useMemo(() => withEdits(props.items, edits), [props.items, edits]);
-  const { run, busy, isWriting, error, setError, isFocused, whileHere } = useChatTasks(items);
+  const tasks = useChatTasks(items);
+  const { run, busy, error, setError, isFocused, whileHere } = tasks;
 
   const receipts = useChatReceipts({
     chatBase,
@@ -114,6 +115,8 @@ function Chat(props: ChatViewProps) {
     const hasArrived = textArrival(items, text);
     const send = async () => {
       if (await sendDraft(chatBase, hasArrived, props.onSend)) showNewest();
+      // Here the field tells why.
+      else tasks.tellFailure(ru.staffBatchChat.sendFailed);
     };
     run(texts.saveFailed, send, { name: 'writing' });
   }
@@ -132,8 +135,8 @@ function Chat(props: ChatViewProps) {
     );
 
   function sendPhoto() {
-    const send = async (isHere: () => boolean) => {
-      if (!(await sendChatPhoto(chatBase, isHere))) return;
+    const send = async () => {
+      if (!(await sendChatPhoto(chatBase))) return;
       await onChanged();
       showNewest();
     };
@@ -202,7 +205,7 @@ function Chat(props: ChatViewProps) {
           chatBase={chatBase}
           items={items}
           busy={busy}
-          isWriting={isWriting}
+          isWriting={tasks.isWriting}
           error={error}
           hidesError={layer?.kind === 'photo'}
           onSend={sendText}

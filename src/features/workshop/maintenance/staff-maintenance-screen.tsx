@@ -12,6 +12,7 @@ import { useUnfinished } from '@/ui/navigation/unfinished';
 import { useIsShown } from '@/ui/navigation/use-is-shown';
 import { AppScreen } from '@/ui/screens/screens';
 import { showToast } from '@/ui/sheets/toast-store';
+import { useTellFailure } from '@/ui/sheets/use-tell-failure';
 import { checklistBlocker, checklistRequest, initialChecklist, restOk } from './checklist-draft';
 import { CheckCard } from './components/check-card';
 import { OpenNotes } from './components/open-notes';
@@ -51,18 +52,22 @@ function MaintenanceChecklist({ riderId, opened }: ChecklistProps) {
   const [note, setNote] = useState('');
   const { busy, run } = useAction();
   const isShown = useIsShown();
+  const tellFailure = useTellFailure();
   const blocker = checklistBlocker(draft, unitId !== null);
   useUnfinished(MAINTENANCE_CHECKS.some(({ key }) => draft[key].state !== null));
 
   async function save() {
     const result = await markMaintenanceDone(riderId, note, checklistRequest(draft), unitId);
-    if (!isShown()) return;
-    if (!result.ok) return showToast(result.message, 'error');
+    if (!result.ok) {
+      return tellFailure(texts.notSaved, () => showToast(result.message, 'error'));
+    }
     const { otherBike } = result;
     if (otherBike) {
       setBike({ unitId: otherBike.unitId, title: checklistTitle(otherBike) });
-      return showToast(texts.otherBike(otherBike.bikeLine, otherBike.whenText), 'error');
+      const text = texts.otherBike(otherBike.bikeLine, otherBike.whenText);
+      return tellFailure(texts.notSaved, () => showToast(text, 'error'));
     }
+    if (!isShown()) return;
     showToast(texts.saved);
     closeSettings();
   }

@@ -1,6 +1,7 @@
 import { useIsFocused } from 'expo-router';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useAction } from '@/core/use-action';
+import { useTellFailure } from '@/ui/sheets/use-tell-failure';
 import type { HasArrived } from '../arrival';
 import type { ChatItem } from '../chat-items';
 
@@ -10,11 +11,12 @@ interface TaskOptions {
   hasArrived?: HasArrived;
 }
 
-/** One task at a time. Whoever has left hears of no failure. */
+/** One task at a time. */
 export function useChatTasks(items: readonly ChatItem[]) {
   const { run: runAlone, busy, running, error, setError } = useAction<'writing'>();
   /** Of the last task. */
   const [{ hasArrived }, setLast] = useState<TaskOptions>({});
+  const tellFailure = useTellFailure();
   const isFocused = useIsFocused();
   /** One stay on the screen; none while another screen has the focus. */
   const visit = useRef<object | null>(null);
@@ -45,8 +47,8 @@ export function useChatTasks(items: readonly ChatItem[]) {
     void runAlone(start, {
       name: options.name,
       onFailure(failure) {
-        if (!isHere()) return;
-        setError(typeof failureText === 'string' ? failureText : failureText(failure));
+        const text = typeof failureText === 'string' ? failureText : failureText(failure);
+        tellFailure(text, () => setError(text));
       },
     });
   }
@@ -57,6 +59,7 @@ export function useChatTasks(items: readonly ChatItem[]) {
     isWriting: running === 'writing',
     error: hasArrived?.(items) ? null : error,
     setError,
+    tellFailure,
     isFocused,
     whileHere,
   };
