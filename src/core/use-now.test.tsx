@@ -31,10 +31,11 @@ test('who comes back reads the time at once', () => {
 
 test("the park's day changes once the park's own clock is surely past midnight", () => {
   const { result } = renderHook(useParkDay);
+  const today = result.current;
   pass(20_000);
-  expect(result.current).toBe('2026-03-11');
+  expect(result.current).toBe(today);
   pass(60_000);
-  expect(result.current).toBe('2026-03-12');
+  expect(result.current).toBe(today + 1);
 });
 
 test('an answer that puts the clock right shows at once', () => {

@@ -1,38 +1,50 @@
-import { MINUTE_MS, nskDayKey } from '@tavo/domain/park-time';
-import { useEffect, useReducer } from 'react';
+import { HOUR_MS, MINUTE_MS, nskDaysBetween } from '@tavo/domain/park-time';
+import { useEffect, useReducer, useSyncExternalStore } from 'react';
 import { appState } from '@/platform/app-state/app-state';
 import { parkClock, parkJustNow, parkNow } from './park-now';
 
 /**
- * The park's time; renders the component anew whenever `periodMs` has passed by it, so that minutes
- * and days begin on time, and as soon as the user is back.
+ * Calls `tick` whenever `periodMs` has passed by the park's time, so that minutes and days begin on
+ * time, and as soon as the user is back; gives back the way to stop.
  */
+function followTime(periodMs: number, tick: () => void): () => void {
+  let timer: ReturnType<typeof setTimeout>;
+  const wait = () => (timer = setTimeout(tickOn, periodMs - (parkNow() % periodMs)));
+  function tickOn() {
+    clearTimeout(timer);
+    wait();
+    tick();
+  }
+  wait();
+  const stopClock = parkClock.onSet(tickOn);
+  const stopReturns = appState.subscribe((status) => status === 'active' && tickOn());
+  return () => {
+    clearTimeout(timer);
+    stopClock();
+    stopReturns();
+  };
+}
+
+/** The park's time; renders the component anew whenever `periodMs` has passed. */
 export function useNow(periodMs: number): number {
   const [, tick] = useReducer((ticks: number) => ticks + 1, 0);
-
-  useEffect(() => {
-    let timer: ReturnType<typeof setTimeout>;
-    function tickOn() {
-      clearTimeout(timer);
-      timer = setTimeout(tickOn, periodMs - (parkNow() % periodMs));
-      tick();
-    }
-    timer = setTimeout(tickOn, periodMs - (parkNow() % periodMs));
-    const stopClock = parkClock.onSet(tickOn);
-    const stopReturns = appState.subscribe((status) => status === 'active' && tickOn());
-    return () => {
-      clearTimeout(timer);
-      stopClock();
-      stopReturns();
-    };
-  }, [periodMs]);
-
+  useEffect(() => followTime(periodMs, tick), [periodMs]);
   // The last tick's time would lag behind a moment that an answer has just set.
   return parkNow();
 }
 
-/** The park's day: a `tick` for `useLoadOf` when the park works out what is due today. */
-export function useParkDay(): string {
-  useNow(MINUTE_MS);
-  return nskDayKey(parkJustNow());
+const everyMinute = (tick: () => void) => followTime(MINUTE_MS, tick);
+
+/** For words like "today" in the device's time; renders the component anew once they are over. */
+export function useToday(): Date {
+  useSyncExternalStore(everyMinute, () => new Date(parkNow()).toDateString());
+  return new Date(parkNow());
 }
+
+/** The park's days so far: part of every `useLiveTick`. */
+export const useParkDay = (): number =>
+  useSyncExternalStore(everyMinute, () => nskDaysBetween(0, parkJustNow()));
+
+/** The park's hours so far: a `tick` for loads of what depends on opening hours. */
+export const useParkHour = (): number =>
+  useSyncExternalStore(everyMinute, () => Math.floor(parkJustNow() / HOUR_MS));

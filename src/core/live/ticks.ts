@@ -2,6 +2,7 @@ import { useIsFocused } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
+import { useParkDay } from '../use-now';
 import { type LiveEventType, READY_EVENT } from './events';
 
 /** How many events of each type have come since the sign-in. */
@@ -35,13 +36,14 @@ function useWhileSeen<T>(value: T): T {
 }
 
 /**
- * Changes whenever one of these events arrives; put it into the key of `useLoad`. A hidden screen
- * hears of a `ready` only when it is seen again: else all tabs would load at once.
+ * Changes whenever one of these events arrives; put it into the key of `useLoad`. It also changes at
+ * the park's midnight, when all that the park said of today is over. A hidden screen hears of that,
+ * and of a `ready`, only when it is seen again: else all tabs would load at once.
  */
 export function useLiveTick(...types: LiveEventType[]): number {
   const tick = useStore(ticks, ({ counters }) => tickOf(counters, types));
   const ready = useStore(ticks, ({ counters }) => tickOf(counters, []));
-  return tick - (ready - useWhileSeen(ready));
+  return tick - ready + useWhileSeen(ready + useParkDay());
 }
 
 /** Runs `run` after each of these events; what came while the screen was hidden costs one run. */

@@ -1,5 +1,5 @@
 import { CHAT_PATHS } from '@tavo/contract/chat';
-import { parkNow } from '@/core/park-now';
+import { useToday } from '@/core/use-now';
 import { ru } from '@/i18n';
 import { goBackOr } from '@/ui/navigation/go-back';
 import { ChatView } from '../conversation/chat-view';
@@ -14,7 +14,7 @@ export function ChatScreen() {
       {...view}
       chatBase={CHAT_PATHS.mine}
       title={ru.staffBatchChat.title}
-      items={chatItems(messages, { kind: 'rider' }, new Date(parkNow()))}
+      items={chatItems(messages, { kind: 'rider' }, useToday())}
       emptyText={ru.staffBatchChat.empty}
       onBack={() => goBackOr('/home')}
     />

@@ -1,6 +1,6 @@
 import { CHAT_PATHS } from '@tavo/contract/chat';
 import { Redirect, useLocalSearchParams } from 'expo-router';
-import { parkNow } from '@/core/park-now';
+import { useToday } from '@/core/use-now';
 import { useCan, usePanel } from '@/features/staff/panel/panel';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
@@ -39,7 +39,7 @@ function RiderThread({ id }: { id: string }) {
           onPress={() => openScreen({ pathname: card, params: { id } })}
         />
       }
-      items={chatItems(messages, { kind: 'staff', myPhone }, new Date(parkNow()))}
+      items={chatItems(messages, { kind: 'staff', myPhone }, useToday())}
       emptyText={ru.staffBatchChat.staffEmpty}
       onBack={() => goBackOr(list)}
     />

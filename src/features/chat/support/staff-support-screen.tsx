@@ -1,5 +1,5 @@
-import { parkNow } from '@/core/park-now';
 import { useLoad } from '@/core/use-load';
+import { useToday } from '@/core/use-now';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
 import { openScreen } from '@/ui/navigation/open-screen';
@@ -15,7 +15,7 @@ const texts = ru.support226;
 export function StaffSupportScreen() {
   const me = useSupportMe();
   const threads = useLoad(loadAgentThreads, useWhileFocused(useSupportTick()));
-  const now = new Date(parkNow());
+  const today = useToday();
 
   return (
     <SupportPage title={texts.agentTitle}>
@@ -26,7 +26,7 @@ export function StaffSupportScreen() {
           <AwayCard me={me} />
           <ThreadList
             load={threads}
-            rows={threads.data?.items.map((row) => supportThreadView(row, now))}
+            rows={threads.data?.items.map((row) => supportThreadView(row, today))}
             failedText={texts.agentFailed}
             emptyText={texts.agentEmpty}
             onOpen={(id) => openScreen({ pathname: '/staff-support/[id]', params: { id } })}

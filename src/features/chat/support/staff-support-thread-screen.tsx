@@ -1,6 +1,6 @@
 import { SUPPORT_PATHS } from '@tavo/contract/support';
 import { Redirect, useLocalSearchParams } from 'expo-router';
-import { parkNow } from '@/core/park-now';
+import { useToday } from '@/core/use-now';
 import { ru } from '@/i18n';
 import { goBackOr } from '@/ui/navigation/go-back';
 import { ChatView } from '../conversation/chat-view';
@@ -23,7 +23,7 @@ function AgentThread({ id }: { id: string }) {
       chatBase={SUPPORT_PATHS.agentThread(id)}
       title={author ? authorTitle(author) : texts.chatTitle}
       subtitle={author ? authorSubtitle(author) : undefined}
-      items={supportItems(messages, 'agent', new Date(parkNow()))}
+      items={supportItems(messages, 'agent', useToday())}
       loadError={isRefusal(error) ? texts.forbidden : view.loadError}
       emptyText={texts.noMessages}
       onBack={() => goBackOr('/staff-support')}

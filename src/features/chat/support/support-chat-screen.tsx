@@ -1,5 +1,5 @@
 import { SUPPORT_PATHS } from '@tavo/contract/support';
-import { parkNow } from '@/core/park-now';
+import { useToday } from '@/core/use-now';
 import { ru } from '@/i18n';
 import { ChatView } from '../conversation/chat-view';
 import { useConversation } from '../conversation/use-conversation';
@@ -10,14 +10,14 @@ import { statusText, supportItems } from './support-views';
 export function SupportChatScreen() {
   const me = useSupportMe();
   const { view, messages } = useConversation(supportChat);
-  const now = new Date(parkNow());
+  const today = useToday();
   return (
     <ChatView
       {...view}
       chatBase={SUPPORT_PATHS.messages}
       title={ru.support226.chatTitle}
-      subtitle={statusText(me, now.getTime())}
-      items={supportItems(messages, 'author', now)}
+      subtitle={statusText(me, today.getTime())}
+      items={supportItems(messages, 'author', today)}
       emptyText={ru.support226.intro}
       onBack={supportBack}
     />

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { messageFor } from '@/core/messages';
-import { parkNow } from '@/core/park-now';
 import { useLoad } from '@/core/use-load';
+import { useToday } from '@/core/use-now';
 import { ru } from '@/i18n';
 import { PanelButton, PrimaryButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
@@ -21,6 +21,7 @@ const texts = ru.support226;
 export function SupportScreen() {
   const { danger } = useTheme();
   const me = useSupportMe();
+  const today = useToday();
   const faq = useLoad(loadFaq, useFaqTick());
 
   return (
@@ -30,7 +31,7 @@ export function SupportScreen() {
         <View style={styles.status}>
           <OnlineBadge {...onlineLabel(me)} />
           <AppText variant="hint" style={styles.sentence}>
-            {statusText(me, parkNow())}
+            {statusText(me, today.getTime())}
           </AppText>
         </View>
         {me !== null && me.unread > 0 && (

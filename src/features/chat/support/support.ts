@@ -1,9 +1,11 @@
 import type { FaqItem, FaqUpsertRequest } from '@tavo/contract/schemas/support';
+import { useCallback } from 'react';
 import { useStore } from 'zustand';
 import { request } from '@/core/http/request';
 import { hasFields, type SendOnce } from '@/core/send-once';
 import { resetOnSessionChange } from '@/core/session/on-session-change';
 import { session } from '@/core/session/session';
+import { useParkHour } from '@/core/use-now';
 import { useOnFocus } from '@/ui/navigation/use-on-focus';
 import { createSupportApi } from './support-api';
 import { createSupport } from './support-store';
@@ -41,9 +43,11 @@ export const faqEditor = {
   order: (ids: readonly string[]) => authorized((token) => api.faqOrder(token, ids)),
 };
 
-/** The desk's status, asked for anew whenever the screen gains the focus. */
+/** The desk's status, asked for whenever the screen gains the focus, and as the desk opens or closes. */
 export function useSupportMe() {
-  useOnFocus(support.loadSupportMe);
+  const hour = useParkHour();
+  // eslint-disable-next-line react-hooks/exhaustive-deps
+  useOnFocus(useCallback(() => support.loadSupportMe(), [hour]));
   return useStore(support.store, ({ me }) => me);
 }
 

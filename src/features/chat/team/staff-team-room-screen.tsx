@@ -1,7 +1,7 @@
 import { TEAM_CHAT_PATHS } from '@tavo/contract/team-chat';
 import { TEAM_ROOM } from '@tavo/domain/team-rooms';
 import { Redirect, useLocalSearchParams } from 'expo-router';
-import { parkNow } from '@/core/park-now';
+import { useToday } from '@/core/use-now';
 import { ru } from '@/i18n';
 import { goBackOr } from '@/ui/navigation/go-back';
 import { ChatView } from '../conversation/chat-view';
@@ -21,7 +21,7 @@ function TeamRoom({ room }: { room: string }) {
       {...view}
       {...teamRoomHeader(room, peer)}
       chatBase={TEAM_CHAT_PATHS.room(room)}
-      items={teamChatItems(messages, room, new Date(parkNow()))}
+      items={teamChatItems(messages, room, useToday())}
       emptyText={room === TEAM_ROOM ? ru.team222.teamEmpty : ru.team222.dmEmpty}
       onBack={() => goBackOr('/staff-team')}
     />

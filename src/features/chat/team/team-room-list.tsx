@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { useLiveTick } from '@/core/live/ticks';
-import { parkNow } from '@/core/park-now';
 import { useLoad } from '@/core/use-load';
+import { useToday } from '@/core/use-now';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
 import { openScreen } from '@/ui/navigation/open-screen';
@@ -15,6 +15,7 @@ export function TeamRoomList() {
   const list = useLoad(loadTeamRooms, useWhileFocused(useLiveTick('staffchat.updated')));
   const { data, reload } = list;
   useOnReturn(reload);
+  const today = useToday();
 
   return (
     <>
@@ -25,7 +26,7 @@ export function TeamRoomList() {
       )}
       <ThreadList
         load={list}
-        rows={data ? teamRoomRows(data.rooms, new Date(parkNow())) : undefined}
+        rows={data ? teamRoomRows(data.rooms, today) : undefined}
         failedText={ru.team222.loadFailed}
         emptyText=""
         onOpen={(room) => openScreen({ pathname: '/staff-team/[room]', params: { room } })}

@@ -3,7 +3,6 @@ import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLiveTick } from '@/core/live/ticks';
 import { useLoadOf } from '@/core/use-load';
-import { useParkDay } from '@/core/use-now';
 import { ru } from '@/i18n';
 import { Segmented } from '@/ui/controls/segmented';
 import { SectionLabel } from '@/ui/display/labels';
@@ -17,8 +16,7 @@ import { MAINTENANCE_FILTERS, maintenanceEmptyText, maintenanceRows } from './ma
 /** Whose bike is due. */
 export function MaintenanceBlock({ canMark }: { canMark: boolean }) {
   const [scope, setScope] = useState<MaintenanceScope>('due');
-  const tick = `${useParkDay()} ${useLiveTick('rider.updated')}`;
-  const list = useLoadOf(scope, () => fetchMaintenance(scope), tick);
+  const list = useLoadOf(scope, () => fetchMaintenance(scope), useLiveTick('rider.updated'));
   const rows = useMemo(() => maintenanceRows(list.data ?? []), [list.data]);
 
   return (

@@ -1,7 +1,8 @@
 import type { UnitNote, UpdateUnitNoteRequest } from '@tavo/contract/schemas/workshop';
+import { MINUTE_MS } from '@tavo/domain/park-time';
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { parkNow } from '@/core/park-now';
+import { useNow } from '@/core/use-now';
 import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 import { PickRow } from '@/ui/controls/pick-row';
@@ -36,7 +37,7 @@ export const NoteCard = memo(function NoteCard({ note, onChanged }: NoteCardProp
   const { gold, accentInk, danger, success } = useTheme();
   const [mode, setMode] = useState<Mode>('idle');
   const { busy, run, toast } = useStep();
-  const view = noteView(note, parkNow());
+  const view = noteView(note, useNow(MINUTE_MS));
 
   function patch(body: UpdateUnitNoteRequest | null, successText: string, mayClose = () => true) {
     const { id, unitId } = note;

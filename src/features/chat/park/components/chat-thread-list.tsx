@@ -1,6 +1,6 @@
 import { useLiveTick } from '@/core/live/ticks';
-import { parkNow } from '@/core/park-now';
 import { useLoad } from '@/core/use-load';
+import { useToday } from '@/core/use-now';
 import { ru } from '@/i18n';
 import { openScreen } from '@/ui/navigation/open-screen';
 import { useWhileFocused } from '@/ui/navigation/use-while-focused';
@@ -10,11 +10,11 @@ import { threadRow } from '../park-views';
 
 export function ChatThreadList() {
   const threads = useLoad(loadThreads, useWhileFocused(useLiveTick('chat.updated')));
-  const now = new Date(parkNow());
+  const today = useToday();
   return (
     <ThreadList
       load={threads}
-      rows={threads.data?.items.map((thread) => threadRow(thread, now))}
+      rows={threads.data?.items.map((thread) => threadRow(thread, today))}
       failedText={ru.staffBatchChat.threadsFailed}
       emptyText={ru.staffBatchChat.threadsEmpty}
       onOpen={(id) => openScreen({ pathname: '/staff-chat/[id]', params: { id } })}
