@@ -4,7 +4,7 @@ import { HOUR_MS } from '@tavo/domain/park-time';
 import { holdAnswers } from '../support/hold-answers';
 import { button, radio } from '../support/locators';
 import { expect, test, travel, WEDNESDAY_MORNING } from '../support/park';
-import { signedIn } from '../support/sign-in';
+import { callAs, signedIn } from '../support/sign-in';
 
 const MANAGER = '9130000004';
 const OWNER = '9130000005';
@@ -118,6 +118,19 @@ test('a sending whose answer is lost counts as sent once the list has it', async
   await send(page);
   await expect(button(page, TITLE)).toHaveCount(1);
   await expect(page.getByLabel('Заголовок')).toHaveValue('');
+});
+
+test('a broadcast that a colleague has cancelled is offered no longer', async ({ page, park }) => {
+  await page.goto('/staff-broadcasts');
+  await button(page, 'Ждут времени').click();
+  const planned = button(page, 'Сезон открыт');
+  await planned.click();
+  const [{ id }] = (await callAs(park, OWNER, `${BROADCAST_PATHS.list}?state=scheduled`)).items;
+  await callAs(park, OWNER, BROADCAST_PATHS.cancel(id), {});
+  await button(page, 'Отменить рассылку').click();
+  await button(page.getByRole('dialog'), 'Отменить рассылку').click();
+  await expect(page.getByText('Рассылка уже отменена')).toBeVisible();
+  await expect(planned).toBeHidden();
 });
 
 test.describe('in New York', () => {

@@ -256,6 +256,19 @@ test('a deleted rider is thrown out and stays outside while on the blacklist', a
   await expect(rider.getByRole('heading', { name: 'Код из СМС' })).toBeVisible();
 });
 
+test('a number that a colleague took off the blacklist leaves it here too', async ({
+  page,
+  park,
+}) => {
+  await page.goto('/staff-blacklist');
+  const entry = page.getByRole('article', { name: '+7 913 000-00-10' });
+  await button(entry, 'Убрать из списка').click();
+  await callAs(park, OWNER, BLACKLIST_PATHS.remove, { phone: '9130000010' });
+  await button(entry, 'Да, убрать').click();
+  await expect(page.getByText('Этого номера уже нет в списке')).toBeVisible();
+  await expect(entry).toBeHidden();
+});
+
 test("a deleted client leaves a colleague's card, talk, inbox and bell", async ({
   page: card,
   otherPage: talk,

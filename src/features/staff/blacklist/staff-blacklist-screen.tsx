@@ -39,7 +39,8 @@ function Blacklist() {
 
   async function run(step: Step, change: () => Promise<StaffResult>): Promise<boolean> {
     const isDone = await perform(change, step);
-    if (isDone) void list.reload();
+    // Also after a refusal, which says that the list is old.
+    void list.reload();
     return isDone;
   }
 

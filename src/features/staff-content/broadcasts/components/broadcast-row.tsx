@@ -7,7 +7,6 @@ import { DangerButton, TextButton } from '@/ui/controls/buttons';
 import { Raised } from '@/ui/display/cards';
 import { ErrorLine } from '@/ui/display/error-line';
 import { AppText } from '@/ui/display/text';
-import { KeepInView } from '@/ui/screens/keep-in-view';
 import { ConfirmSheet } from '@/ui/sheets/confirm-sheet';
 import { showToast } from '@/ui/sheets/toast-store';
 import { useTheme } from '@/ui/theme/theme';
@@ -30,7 +29,7 @@ export function BroadcastRow({ item, onChanged }: BroadcastRowProps) {
   const [statsLine, setStatsLine] = useState<string | null>(null);
   const [isAsking, setIsAsking] = useState(false);
   const stats = useAction(broadcastFailureText);
-  const change = useAction(broadcastFailureText);
+  const change = useAction();
 
   function toggle() {
     setIsExpanded(!isExpanded);
@@ -47,6 +46,12 @@ export function BroadcastRow({ item, onChanged }: BroadcastRowProps) {
   async function stop(series: string) {
     const { cancelled } = await cancelBroadcastSeries(series);
     showToast(ru.broadcasts220.stopSeriesDone(cancelled));
+    onChanged();
+  }
+
+  /** The list is old, and the row may leave it: so a toast tells. */
+  function onFailure(error: unknown) {
+    showToast(broadcastFailureText(error), 'error');
     onChanged();
   }
 
@@ -78,12 +83,10 @@ export function BroadcastRow({ item, onChanged }: BroadcastRowProps) {
               tone="danger"
               title={ru.broadcasts220.stopSeries}
               disabled={change.busy}
-              onPress={() => void change.run(() => stop(seriesId))}
+              onPress={() => void change.run(() => stop(seriesId), { onFailure })}
             />
           ) : null}
-          <KeepInView message={change.error}>
-            <ErrorLine text={change.error ?? stats.error} />
-          </KeepInView>
+          <ErrorLine text={stats.error} />
         </View>
       )}
       <ConfirmSheet
@@ -94,7 +97,7 @@ export function BroadcastRow({ item, onChanged }: BroadcastRowProps) {
         confirmTitle={texts.cancelYes}
         cancelTitle={texts.cancelNo}
         busy={change.busy}
-        onConfirm={() => isAsking && void change.run(cancel)}
+        onConfirm={() => isAsking && void change.run(cancel, { onFailure })}
         onCancel={() => setIsAsking(false)}
       />
     </Raised>
