@@ -2,7 +2,9 @@ import type { Locator, Page } from '@playwright/test';
 import { CHAT_PATHS } from '@tavo/contract/chat';
 import { ORDER_PATHS } from '@tavo/contract/orders';
 import { SOS_PATHS } from '@tavo/contract/sos';
+import { TICKET_PATHS } from '@tavo/contract/tickets';
 import { WORKSHOP_PATHS } from '@tavo/contract/workshop';
+import { nskMoment } from '@tavo/domain/park-time';
 import { U5_BOOKING } from '@tavo/local-park/test-booking';
 import { stopClock } from '../support/clock';
 import { holdAnswers } from '../support/hold-answers';
@@ -11,7 +13,9 @@ import { expect, test } from '../support/park';
 import { postedTo } from '../support/requests';
 import { callAs, openListening } from '../support/sign-in';
 
+const TECHNICIAN = '9130000003';
 const MANAGER = '9130000004';
+const OWNER = '9130000005';
 
 interface Rider {
   phone: string;
@@ -22,7 +26,9 @@ const OLGA = { phone: '9130001001', name: 'Смирнова Ольга' };
 const PYOTR = { phone: '9130001002', name: 'Громов Пётр' };
 const IGOR = { phone: '9130001003', name: 'Белов Игорь' };
 
-/** Longer than the rows stay held, and the newest needs to come into view. */
+/** What has just come, moved or changed takes no press for so long. */
+const HOLD_MS = 1200;
+/** Longer than that, and the newest needs to come into view. */
 const A_WHILE = 2000;
 /** A screen that comes back takes no press before, and has got the news by then. */
 const JUST_BACK = 400;
@@ -83,6 +89,85 @@ test('a press reaches the booking that was read, or none', async ({ page, park }
   await expect(sheet(page, 'Причина отмены')).toContainText(OLGA.name);
 });
 
+test('Enter on a booking that has just left takes no other', async ({ page, park }) => {
+  const book = async (phone: string) =>
+    (await callAs(park, phone, ORDER_PATHS.mine, U5_BOOKING)).id as string;
+  // Those below come into view as it leaves, and need views.
+  for (const last of [1, 2, 3, 4]) {
+    const phone = `913000200${last}`;
+    await park.control('newRider', { phone, name: `Иванов Иван ${last}` });
+    await book(phone);
+  }
+  const id = await book(OLGA.phone);
+  await openListening(page, park, MANAGER, '/orders');
+  await button(card(page, OLGA), 'Взял в работу').focus();
+  const sent: string[] = [];
+  page.on('request', (request) => request.method() === 'POST' && sent.push(request.url()));
+  await callAs(park, OWNER, ORDER_PATHS.status(id), { status: 'in_progress' });
+  await expect(card(page, OLGA)).toHaveCount(0);
+  await page.keyboard.press('Enter');
+  await page.waitForTimeout(A_WHILE);
+  expect(sent).toEqual([]);
+});
+
+test('the booking after the only one takes no press that was meant for that', async ({
+  page,
+  park,
+}) => {
+  const seeded = await callAs(park, MANAGER, `${ORDER_PATHS.staff}?status=new`);
+  for (const { id } of seeded.items) {
+    await callAs(park, MANAGER, ORDER_PATHS.status(id), { status: 'in_progress' });
+  }
+  await callAs(park, OLGA.phone, ORDER_PATHS.mine, U5_BOOKING);
+  await page.setViewportSize({ width: 412, height: 1300 });
+  await openListening(page, park, MANAGER, '/orders');
+  const take = await aimAt(button(card(page, OLGA), 'Взял в работу'));
+  await stopClock(page);
+  await press(page, take);
+  await expect(card(page, OLGA)).toHaveCount(0);
+  // The load that follows the step has ended too.
+  await page.waitForTimeout(500);
+  await callAs(park, PYOTR.phone, ORDER_PATHS.mine, U5_BOOKING);
+  await expect(card(page, PYOTR)).toHaveCount(1);
+  await press(page, take);
+  await page.clock.runFor(A_WHILE);
+  await expect(card(page, PYOTR)).toContainText('новая');
+});
+
+test('while the list hangs after a step, only that booking waits', async ({ page, park }) => {
+  for (const { phone } of [OLGA, PYOTR]) await callAs(park, phone, ORDER_PATHS.mine, U5_BOOKING);
+  await openListening(page, park, MANAGER, '/orders');
+  await expect(card(page, OLGA)).toHaveCount(1);
+  const take = await aimAt(button(card(page, OLGA), 'Взял в работу'));
+  const release = await holdAnswers(page, `**${ORDER_PATHS.staff}?*`);
+  // Or the load would run out of time.
+  await stopClock(page);
+  await press(page, take);
+  await expect(page.getByText('Бронь в работе')).toHaveCount(1);
+  await expect(button(card(page, OLGA), 'Взял в работу')).toBeDisabled();
+  await expect(button(card(page, PYOTR), 'Взял в работу')).toBeEnabled({ timeout: 5000 });
+  await release();
+});
+
+test("a press on a bike's remark marks that one, or none", async ({ page, park }) => {
+  const notes = WORKSHOP_PATHS.unitNotes('1040');
+  const add = (text: string) => callAs(park, TECHNICIAN, notes, { point: 'other', text });
+  const remark = (text: string) => page.getByRole('article', { name: text });
+  await add('Тормоза не держат');
+  const { id } = await add('Помыть');
+  await page.setViewportSize({ width: 412, height: 2000 });
+  await openListening(page, park, TECHNICIAN, '/staff-unit-notes/1040');
+  const done = await aimAt(button(remark('Помыть'), 'сделано'));
+  await stopClock(page);
+  await callAs(park, TECHNICIAN, WORKSHOP_PATHS.note(id), undefined, 'DELETE');
+  await expect(remark('Помыть')).toHaveCount(0);
+  await press(page, done);
+  await page.clock.runFor(A_WHILE);
+  await expect(button(remark('Тормоза не держат'), 'сделано')).toBeEnabled();
+  await button(remark('Тормоза не держат'), 'сделано').click();
+  await expect(button(remark('Тормоза не держат'), 'сделано')).toBeDisabled();
+});
+
 test('after a long card has left, the next one is read from its name', async ({ page, park }) => {
   for (const { phone } of [OLGA, PYOTR]) await callAs(park, phone, ORDER_PATHS.mine, U5_BOOKING);
   await page.setViewportSize({ width: 360, height: 740 });
@@ -108,19 +193,75 @@ test('a press reaches the call for help that was read, or none', async ({ page, 
   await page.clock.runFor(A_WHILE);
   await expect(question).toHaveCount(0);
 
-  // A call that was just accepted leaves its place to no other.
+  // A call that was just accepted leaves its place to no other, and offers its next step in time.
   const accept = await aimAt(button(card(page, PYOTR), 'Принять'));
   await press(page, accept);
-  await expect(button(card(page, PYOTR), 'Принять')).toHaveCount(0);
+  await expect(button(card(page, PYOTR), 'Едем')).toHaveCount(1);
   await press(page, accept);
-  await page.clock.runFor(A_WHILE);
+  await page.clock.runFor(HOLD_MS);
+  await expect(card(page, PYOTR)).toContainText('принят');
+  await press(page, accept);
   await expect(card(page, PYOTR)).toContainText('едем к клиенту');
+  await page.clock.runFor(HOLD_MS);
   expect(stepsOfOlga).toEqual([]);
 
   await button(card(page, OLGA), 'Решено').click();
   await page.clock.runFor(A_WHILE);
   await expect(question).toContainText(OLGA.name);
 });
+
+const VISIT = { reasons: ['Тормоза'], text: '', slotAt: nskMoment('2026-03-12', 11 * 60) };
+
+/** What a record offers, the colleague's step, and what would come of a press that it overtakes. */
+const STEPS = [
+  {
+    record: 'a call for help',
+    create: [SOS_PATHS.mine, { geoStatus: 'denied' }],
+    screen: '/staff-sos',
+    offer: 'Принять',
+    step: (id: string) => [SOS_PATHS.status(id), { status: 'accepted' }] as const,
+    next: 'Едем',
+  },
+  {
+    record: 'a booking',
+    create: [ORDER_PATHS.mine, U5_BOOKING],
+    screen: '/staff-order',
+    offer: 'Взял в работу',
+    step: (id: string) => [ORDER_PATHS.status(id), { status: 'in_progress' }] as const,
+    next: 'Байк выдан',
+  },
+  {
+    record: 'a visit',
+    create: [TICKET_PATHS.mine, VISIT],
+    screen: '/staff-ticket',
+    offer: 'Принять',
+    step: (id: string) => [TICKET_PATHS.accept(id), {}] as const,
+    next: 'Ответить',
+  },
+] as const;
+
+for (const { record, create, screen, offer, step, next } of STEPS) {
+  test(`a press for a step of ${record} that a colleague has just taken starts no other`, async ({
+    page,
+    park,
+  }) => {
+    const [list, body] = create;
+    const { id } = await callAs(park, OLGA.phone, list, body);
+    await openListening(page, park, MANAGER, `${screen}/${id}`);
+    const place = await aimAt(button(page, offer));
+    await stopClock(page);
+    const sent: string[] = [];
+    page.on('request', (request) => request.method() === 'POST' && sent.push(request.url()));
+
+    await callAs(park, OWNER, ...step(id));
+    await expect(button(page, offer)).toHaveCount(0);
+    await press(page, place);
+    await page.clock.runFor(HOLD_MS);
+    expect(sent).toEqual([]);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await button(page, next).click({ trial: true });
+  });
+}
 
 test('two calls that come one after the other both come into view', async ({ page, park }) => {
   const call = ({ phone }: Rider) => callAs(park, phone, SOS_PATHS.mine, { geoStatus: 'denied' });

@@ -4,12 +4,13 @@ import { nskMoment } from '@tavo/domain/park-time';
 import { holdAnswers } from '../support/hold-answers';
 import { button, sheet } from '../support/locators';
 import { expect, type Park, test, travel } from '../support/park';
-import { callAs, signedIn } from '../support/sign-in';
+import { callAs, openListening, signedIn } from '../support/sign-in';
 
 const RIDER = '9130000002';
 const OTHER_RIDER = '9130000011';
 const TECHNICIAN = '9130000003';
 const MANAGER = '9130000004';
+const OWNER = '9130000005';
 const THURSDAY = 'Четверг, 12 марта';
 const BOOKED = 'Заявка на приём Чт, 12 мар · 11:00';
 
@@ -150,6 +151,19 @@ test('a manager confirms and moves a visit, and sees the rider decline', async (
     .getByRole('button', { name: /Тормоза · Чт, 5 мар · 12:00 · приём состоялся/ })
     .click();
   await expect(card(staff)).toContainText('Заменил передние колодки');
+});
+
+test('a question about a visit names the time that a colleague has moved it to', async ({
+  page,
+  park,
+}) => {
+  const id = await bookAtEleven(park, RIDER);
+  await openListening(page, park, MANAGER, '/tickets');
+  await onCard(page, 'Подтвердить запись').click();
+  await expect(sheet(page)).toContainText('Чт, 12 мар · 11:00');
+  const slotAt = nskMoment('2026-03-12', 15 * 60);
+  await callAs(park, OWNER, TICKET_PATHS.booking(id), { type: 'reschedule', slotAt });
+  await expect(sheet(page)).toContainText('Чт, 12 мар · 15:00');
 });
 
 test('a booking made during a slow load stays on screen', async ({ page }) => {

@@ -48,7 +48,7 @@ export async function callAs(
       body: JSON.stringify(input),
     });
     if (!answer.ok) throw new Error(`${to}: ${await answer.text()}`);
-    return answer.json();
+    return answer.status === 204 ? null : answer.json();
   };
   const { accessToken } = (await call('POST', AUTH_PATHS.refresh, { refreshToken })) as TokenPair;
   return call(method, path, body, accessToken);

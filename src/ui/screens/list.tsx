@@ -60,7 +60,8 @@ export function List<R extends ListRow>({
   const place = useKeptPlace(name, rows, list);
   const renderItem = useCallback(
     ({ item }: { item: R }) => (
-      <SteadyRow id={item.key} list={name}>
+      // With a view that was another row's, a press or the focus there would go over to this one.
+      <SteadyRow key={item.key} id={item.key} list={name}>
         {renderRow(item)}
       </SteadyRow>
     ),

@@ -1,7 +1,13 @@
 import { act, renderHook } from '@testing-library/react';
 import type { View } from 'react-native';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { enterRow, holdWhatMoves, useAreListsAtRest, useIsHeld } from './steady-places';
+import {
+  enterRow,
+  holdWhatMoves,
+  noteEmptied,
+  useAreListsAtRest,
+  useIsHeld,
+} from './steady-places';
 
 const tops = new Map<string, number>();
 const enter = (id: string, top: number) => {
@@ -42,6 +48,18 @@ it('holds a row until it has stood in its place for a while', async () => {
   expect(held()).toBe('a');
   pass(200);
   expect(held()).toBe('');
+});
+
+it("holds what comes to a list that was emptied a moment ago, but not a list's first rows", async () => {
+  const rowComesAfter = async (list: string, pause: number) => {
+    noteEmptied(list);
+    pass(pause);
+    const view = { getBoundingClientRect: () => ({ top: 0 }) } as unknown as View;
+    await redraw(() => enterRow(list, 'next', view));
+    return renderHook(() => useIsHeld(list, 'next')).result.current;
+  };
+  expect(await rowComesAfter('orders', 500)).toBe(true);
+  expect(await rowComesAfter('visits', 5000)).toBe(false);
 });
 
 it('lets lists rest that news would hold for ever', async () => {

@@ -53,13 +53,27 @@ export function firstRowBelow(edge: number, ofList: string): string | undefined 
 const placesNow = (): Places =>
   new Map(Array.from(drawn, ([key, { list, view }]) => [key, { list, top: edgesOf(view).top }]));
 
-/** The rows that have come since, or stand elsewhere; those of a list that had none are its first. */
-function movedSince(before: Places): string[] {
-  const lists = new Set(Array.from(before.values(), ({ list }) => list));
+/** When each list lost its last row. */
+const emptiedAt = new Map<string, number>();
+
+export const noteEmptied = (list: string) => void emptiedAt.set(list, performance.now());
+
+/** The lists that are read: they have rows, or had some a moment ago. */
+function listsInUse(places: Places): ReadonlySet<string> {
+  const justNow = performance.now() - HOLD_MS;
+  const emptied = Array.from(emptiedAt).filter(([, at]) => at > justNow);
+  return new Set([
+    ...Array.from(places.values(), ({ list }) => list),
+    ...emptied.map(([list]) => list),
+  ]);
+}
+
+/** The rows that stand elsewhere, and those that have come to a list in use; others are its first. */
+function movedSince(before: Places, inUse: ReadonlySet<string>): string[] {
   return Array.from(placesNow())
     .filter(([key, { list, top }]) => {
       const was = before.get(key);
-      return was ? Math.abs(top - was.top) > NEAR : lists.has(list);
+      return was ? Math.abs(top - was.top) > NEAR : inUse.has(list);
     })
     .map(([key]) => key);
 }
@@ -95,15 +109,16 @@ export function holdWhatMoves(): void {
   if (isWatching) return;
   isWatching = true;
   const before = placesNow();
+  const inUse = listsInUse(before);
   // A long list draws twice before anything is seen.
   queueMicrotask(() => {
     isWatching = false;
-    const moved = movedSince(before);
+    const moved = movedSince(before, inUse);
     if (moved.length === 0) return;
     hold(before, moved);
     restIfRestless();
     setTimeout(() => {
-      const away = new Set(movedSince(before));
+      const away = new Set(movedSince(before, inUse));
       hold(
         before,
         moved.filter((key) => away.has(key)),

@@ -10,7 +10,7 @@ import {
 } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { enterRow, holdWhatMoves, useIsHeld } from './steady-places';
+import { enterRow, holdWhatMoves, noteEmptied, useIsHeld } from './steady-places';
 import { useMayMove } from './use-may-move';
 
 interface SteadyRowProps {
@@ -51,8 +51,10 @@ export function SteadyList(props: SteadyListProps) {
 }
 
 class Redrawn extends Component<SteadyListProps & { mayMove: boolean }> {
-  getSnapshotBeforeUpdate() {
-    this.props.onRedraw?.();
+  getSnapshotBeforeUpdate(was: SteadyListProps) {
+    const { list, isEmpty, onRedraw } = this.props;
+    if (isEmpty && !was.isEmpty && was.list === list) noteEmptied(list);
+    onRedraw?.();
     holdWhatMoves();
     return null;
   }

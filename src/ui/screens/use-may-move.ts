@@ -4,14 +4,19 @@ import { useOnView } from '../navigation/use-on-view';
 import { useIsSheetOpen } from '../sheets/sheet-host';
 import { CORRECTION_MS, useAreListsAtRest } from './steady-places';
 
+/** Whether this can be read: it lies under no sheet and no other screen. */
+export function useIsSeen(): boolean {
+  const isOnView = useOnView();
+  return !useIsSheetOpen() && isOnView;
+}
+
 /**
  * Whether what stands here may move: nobody reads it anew under a sheet or another screen, and
  * Android corrects no scroll there, nor at once when it comes back.
  */
 export function useMayMove(): boolean {
-  const isOnView = useOnView();
   const isAtRest = useAreListsAtRest();
-  const isSeen = !useIsSheetOpen() && isOnView;
+  const isSeen = useIsSeen();
   const [isBack, setIsBack] = useState(isSeen);
   useEffect(() => {
     if (!isSeen) return undefined;

@@ -10,6 +10,7 @@ import { ChipStrip } from '@/ui/controls/chip-strip';
 import { AppText } from '@/ui/display/text';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
+import { SteadyRows } from '@/ui/screens/steady-rows';
 import { BROADCAST_FILTERS } from './broadcast-options';
 import { fetchBroadcasts } from './broadcasts-calls';
 import { BroadcastRow } from './components/broadcast-row';
@@ -33,9 +34,11 @@ export function StaffBroadcastsScreen() {
           onChoose={(filter) => setState(filter.state)}
         />
         <ListStatus load={list} rows={items} emptyText={texts.empty} />
-        {items?.map((item) => (
-          <BroadcastRow key={item.id} item={item} onChanged={list.reload} />
-        ))}
+        <SteadyRows filter={state ?? ''}>
+          {items?.map((item) => (
+            <BroadcastRow key={item.id} item={item} onChanged={list.reload} />
+          ))}
+        </SteadyRows>
       </View>
       <SheetButton title={ru.common.close} onPress={closeSettings} style={styles.close} />
     </AppScreen>

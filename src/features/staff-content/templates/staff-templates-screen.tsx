@@ -13,6 +13,7 @@ import { ru } from '@/i18n';
 import { useOnReturn } from '@/ui/navigation/use-on-return';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
+import { SteadyRows } from '@/ui/screens/steady-rows';
 import { createTemplate, fetchTemplates } from '../broadcasts/broadcasts-calls';
 import { TemplateCard } from './components/template-card';
 import { TemplateFields } from './components/template-fields';
@@ -49,9 +50,11 @@ export function StaffTemplatesScreen() {
             style={styles.status}
           />
         )}
-        {items?.map((item) => (
-          <TemplateCard key={item.id} item={item} onChanged={list.reload} />
-        ))}
+        <SteadyRows>
+          {items?.map((item) => (
+            <TemplateCard key={item.id} item={item} onChanged={list.reload} />
+          ))}
+        </SteadyRows>
       </View>
       <SettingsActions
         primary={texts.templateAdd}

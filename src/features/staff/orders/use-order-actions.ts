@@ -1,6 +1,6 @@
 import type { StaffOrder } from '@tavo/contract/schemas/orders';
 import { useMemo, useState } from 'react';
-import { useAction } from '@/core/use-action';
+import { useActions } from '@/core/use-actions';
 import { ru } from '@/i18n';
 import { showToast } from '@/ui/sheets/toast-store';
 import { type OrderAction, runOrderAction } from './orders-calls';
@@ -16,30 +16,29 @@ type SuccessText = string | ((changed: StaffOrder) => string);
 export type OrderActions = ReturnType<typeof useOrderActions>['actions'];
 
 /**
- * The steps of all order cards of a screen, one at a time. `after` follows every attempt. The open
- * sheet comes apart from them: no card is drawn anew for it.
+ * The steps of all order cards of a screen. `after` follows every attempt. The open sheet comes apart
+ * from them: no card is drawn anew for it.
  */
 export function useOrderActions(after: () => Promise<void>) {
-  const { busy, run: runAlone } = useAction();
+  const { isBusy, run: runAlone } = useActions();
   const [sheet, setSheet] = useState<OrderSheet | null>(null);
 
   const actions = useMemo(() => {
     const opener = (kind: OrderSheet['kind']) => (order: StaffOrder) => setSheet({ kind, order });
-    const close = () => setSheet(null);
-
-    /** Busy until `after` is through: the cards show the step only then. */
+    /** The order is busy until `after` is through: its card shows the step only then. */
     const run = (orderId: string, action: OrderAction, successText: SuccessText) =>
-      runAlone(async () => {
+      runAlone(orderId, async () => {
         const result = await runOrderAction(orderId, action);
-        close();
+        // Another order's sheet may have opened meanwhile.
+        setSheet((open) => (open?.order.id === orderId ? null : open));
         if (!result.ok) showToast(result.message, 'error');
         else showToast(typeof successText === 'string' ? successText : successText(result.order));
         await after();
       });
 
     return {
-      busy,
-      close,
+      isBusy,
+      close: () => setSheet(null),
       run,
       take: ({ id }: StaffOrder) =>
         run(id, { type: 'status', status: 'in_progress' }, ru.staffOrderCard.doneTake),
@@ -47,7 +46,7 @@ export function useOrderActions(after: () => Promise<void>) {
       openEdit: opener('edit'),
       openCancel: opener('cancel'),
     };
-  }, [after, busy, runAlone]);
+  }, [after, isBusy, runAlone]);
 
   return { actions, sheet };
 }

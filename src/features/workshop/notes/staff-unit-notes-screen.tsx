@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useCallback, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useLoadOf } from '@/core/use-load';
 import { useCan } from '@/features/staff/panel/panel';
 import { SettingsActions, SettingsHeader } from '@/features/staff/panel/settings-shell';
@@ -9,6 +9,7 @@ import { SectionLabel } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { ListStatus } from '@/ui/screens/list-status';
 import { AppScreen } from '@/ui/screens/screens';
+import { SteadyRows } from '@/ui/screens/steady-rows';
 import { fetchUnitNotes } from '../floor/floor-calls';
 import { UnitPartsBlock } from '../parts/unit-parts-block';
 import { fetchRepairs } from '../units/units-calls';
@@ -71,11 +72,11 @@ function UnitNotes({ unitId, knownTitle }: { unitId: string; knownTitle: string 
       {list?.canAdd && <AddNoteBlock list={list} step={step} onAdded={applyChange} />}
       <SectionLabel>{texts.notesTitle}</SectionLabel>
       {list?.items.length === 0 && <AppText variant="hint">{texts.notesEmpty}</AppText>}
-      {list?.items.map((note) => (
-        <View key={note.id} style={styles.note}>
-          <NoteCard note={note} onChanged={noteChanged} />
-        </View>
-      ))}
+      <SteadyRows style={styles.note}>
+        {list?.items.map((note) => (
+          <NoteCard key={note.id} note={note} onChanged={noteChanged} />
+        ))}
+      </SteadyRows>
       <UnitPartsBlock unitId={unitId} tick={retries} />
       <SettingsActions />
     </AppScreen>

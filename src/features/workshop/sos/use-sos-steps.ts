@@ -1,5 +1,6 @@
 import type { SosStatus, StaffSos } from '@tavo/contract/schemas/sos';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
+import { useActions } from '@/core/use-actions';
 import { showToast } from '@/ui/sheets/toast-store';
 import { setSosStatus } from './sos-calls';
 import { sosStepToast } from './staff-sos-views';
@@ -12,19 +13,14 @@ interface Screen {
 
 export type SosSteps = ReturnType<typeof useSosSteps>;
 
-/** The steps of a screen's calls. Unlike `useAction`, one that hangs holds up no other call. */
+/** The steps of a screen's calls. */
 export function useSosSteps({ show, reload }: Screen) {
-  const [busyIds, setBusyIds] = useState<readonly string[]>([]);
+  const { isBusy, run } = useActions();
   const [pending, setPending] = useState<{ call: StaffSos; status: SosStatus } | null>(null);
-  // The state would let a second press of the same tick through.
-  const underWay = useRef(new Set<string>());
 
   async function take(id: string, status: SosStatus) {
-    if (underWay.current.has(id)) return;
-    setBusyIds([...underWay.current.add(id)]);
-    const result = await setSosStatus(id, status);
-    underWay.current.delete(id);
-    setBusyIds([...underWay.current]);
+    const result = await run(id, () => setSosStatus(id, status));
+    if (!result) return;
     setPending((asked) => (asked?.call.id === id ? null : asked));
     if (result.ok) {
       show(result.sos);
@@ -38,7 +34,7 @@ export function useSosSteps({ show, reload }: Screen) {
   return {
     /** The step that waits for its confirmation. */
     pending,
-    isBusy: (id: string) => busyIds.includes(id),
+    isBusy,
     take: (id: string, status: SosStatus) => void take(id, status),
     ask: (call: StaffSos, status: SosStatus) => setPending({ call, status }),
     dismiss: () => setPending(null),

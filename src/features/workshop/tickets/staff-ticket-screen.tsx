@@ -17,9 +17,11 @@ import { AppScreen } from '@/ui/screens/screens';
 import { AppSheet } from '@/ui/sheets/sheet';
 import { ReschedulePicker } from './components/reschedule-picker';
 import { TicketCard } from './components/ticket-card';
+import { TicketSheets } from './components/ticket-sheets';
 import { runWithToast } from './run-with-toast';
 import { ticketName } from './ticket-lines';
 import { fetchTicket, type TicketAction } from './tickets-calls';
+import { useTicketSteps } from './use-ticket-steps';
 
 export function StaffTicketScreen() {
   const { id } = useLocalSearchParams<{ id: string }>();
@@ -29,17 +31,18 @@ export function StaffTicketScreen() {
   const [isPicking, setIsPicking] = useState(false);
   const moving = useAction();
 
-  async function run(action: TicketAction) {
-    const result = await runWithToast(id, action);
+  async function run(ticketId: string, action: TicketAction) {
+    const result = await runWithToast(ticketId, action);
     if (result.ok) load.updateData(() => result.ticket);
     // A slow answer may be older than the ticket, and a refusal says that the screen is.
     void load.reload();
     return result.ok;
   }
+  const steps = useTicketSteps(run);
 
   async function move(slotAt: number) {
     const action: TicketAction = { type: 'booking', body: { type: 'reschedule', slotAt } };
-    if (await moving.run(() => run(action))) setIsPicking(false);
+    if (await moving.run(() => run(id, action))) setIsPicking(false);
   }
 
   const ticket = load.data;
@@ -49,7 +52,8 @@ export function StaffTicketScreen() {
         {ticket ? (
           <>
             <LoadFailure load={load} />
-            <TicketCard ticket={ticket} now={now} onRun={run} onMove={() => setIsPicking(true)} />
+            <TicketCard ticket={ticket} now={now} steps={steps} onMove={() => setIsPicking(true)} />
+            <TicketSheets steps={steps} />
             <AppSheet
               visible={isPicking}
               title={ru.tickets.reschedule}

@@ -12,9 +12,11 @@ import { KeepInView } from '@/ui/screens/keep-in-view';
 import { ListStatus } from '@/ui/screens/list-status';
 import { SteadyRows } from '@/ui/screens/steady-rows';
 import { TicketCard } from './components/ticket-card';
+import { TicketSheets } from './components/ticket-sheets';
 import { runWithToast } from './run-with-toast';
 import { filterByKey, filterOf, TICKET_SEGMENTS } from './ticket-filters';
-import { fetchTickets, type TicketAction } from './tickets-calls';
+import { fetchTickets } from './tickets-calls';
+import { useTicketSteps } from './use-ticket-steps';
 
 /** More than a screen's height: the list starts at its top. */
 const FAR_BELOW = 5000;
@@ -40,13 +42,13 @@ export function TicketList({ status, booking, isWanted }: TicketListProps) {
   const list = useLoadOf(filter.key, () => fetchTickets(filter.query, null), tick);
   useOnReturn(list.reload);
 
-  async function run(ticketId: string, action: TicketAction) {
+  const steps = useTicketSteps(async (ticketId, action) => {
     const { ok } = await runWithToast(ticketId, action);
     // A refusal says that the list is old.
     const reloaded = list.reload();
     if (ok) await reloaded;
     return ok;
-  }
+  });
 
   const tickets = list.data?.items;
   // Until the first answer there is little to scroll to.
@@ -74,14 +76,10 @@ export function TicketList({ status, booking, isWanted }: TicketListProps) {
       <ListStatus load={list} rows={tickets} emptyText={ru.tickets.empty} style={styles.row} />
       <SteadyRows filter={filter.key} style={styles.row}>
         {tickets?.map((ticket) => (
-          <TicketCard
-            key={ticket.id}
-            ticket={ticket}
-            now={now}
-            onRun={(action) => run(ticket.id, action)}
-          />
+          <TicketCard key={ticket.id} ticket={ticket} now={now} steps={steps} />
         ))}
       </SteadyRows>
+      <TicketSheets steps={steps} />
     </>
   );
 }

@@ -8,6 +8,7 @@ import { BadgedTitle } from '@/ui/display/badged-title';
 import { Card } from '@/ui/display/cards';
 import { InfoTable, StatusBadge } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
+import { SteadyCard } from '@/ui/screens/steady-card';
 import { themedStyles } from '@/ui/theme/theme';
 import { openClientCard } from '../../panel/open-client-card';
 import { useCan } from '../../panel/panel';
@@ -31,7 +32,7 @@ export function OrderCard({ order, actions }: OrderCardProps) {
   );
 
   return (
-    <View role="article" aria-label={name}>
+    <SteadyCard name={name} offer={status}>
       <Card style={styles.card}>
         <View style={styles.head}>
           <BadgedTitle variant="cardTitle" title={name} badge={badge} />
@@ -50,7 +51,7 @@ export function OrderCard({ order, actions }: OrderCardProps) {
         ) : null}
         <OrderButtons order={order} actions={actions} />
       </Card>
-    </View>
+    </SteadyCard>
   );
 }
 
@@ -73,7 +74,7 @@ function OrderAge({ order }: { order: StaffOrder }) {
 function OrderButtons({ order, actions }: OrderCardProps) {
   const styles = useStyles();
   const { take, issue, edit, cancel } = orderButtons(order.status);
-  const disabled = actions.busy;
+  const disabled = actions.isBusy(order.id);
   return (
     <>
       {take && (

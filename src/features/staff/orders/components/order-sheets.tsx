@@ -35,7 +35,6 @@ interface OrderSheetsProps {
 
 /** Once per screen. Each body keeps what is typed in it, so a keystroke draws no card anew. */
 export function OrderSheets({ sheet, actions }: OrderSheetsProps) {
-  const { busy, close } = actions;
   // Here already, so that the sheet opens with the right sum.
   usePrices();
   const shown = useLastShown(sheet);
@@ -43,22 +42,24 @@ export function OrderSheets({ sheet, actions }: OrderSheetsProps) {
 
   const { title, Body } = SHEETS[shown.kind];
   const { order } = shown;
+  const busy = actions.isBusy(order.id);
   return (
     <AppSheet
       visible={sheet !== null}
       title={title}
       subject={riderName(order)}
-      onClose={close}
+      onClose={actions.close}
       locked={busy}
       scroll
     >
-      <Body key={order.id} order={order} actions={actions} />
+      <Body key={order.id} order={order} busy={busy} actions={actions} />
     </AppSheet>
   );
 }
 
 interface BodyProps {
   order: StaffOrder;
+  busy: boolean;
   actions: OrderActions;
 }
 
@@ -67,7 +68,7 @@ function useAsItIsNow(opened: StaffOrder): StaffOrder {
   return useLoad(() => fetchOrder(opened.id), useLiveTick('order.updated')).data ?? opened;
 }
 
-function IssueBody({ order: opened, actions: { busy, close, run } }: BodyProps) {
+function IssueBody({ order: opened, busy, actions: { close, run } }: BodyProps) {
   const order = useAsItIsNow(opened);
   const [note, setNote] = useState('');
   const issue = () =>
@@ -92,7 +93,7 @@ function IssueBody({ order: opened, actions: { busy, close, run } }: BodyProps) 
   );
 }
 
-function EditBody({ order: opened, actions: { busy, close, run } }: BodyProps) {
+function EditBody({ order: opened, busy, actions: { close, run } }: BodyProps) {
   const [changes, setChanges] = useState<DraftChanges>({});
   const arePricesKnown = useArePricesKnown();
   const order = useAsItIsNow(opened);
@@ -119,7 +120,7 @@ function EditBody({ order: opened, actions: { busy, close, run } }: BodyProps) {
   );
 }
 
-function CancelBody({ order, actions: { busy, close, run } }: BodyProps) {
+function CancelBody({ order, busy, actions: { close, run } }: BodyProps) {
   const cancel = (reason: string, clientNote: string) =>
     void run(
       order.id,

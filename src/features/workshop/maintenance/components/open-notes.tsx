@@ -4,6 +4,7 @@ import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
 import { ListStatus } from '@/ui/screens/list-status';
+import { SteadyRows } from '@/ui/screens/steady-rows';
 import { fetchOpenUnitNotes } from '../../floor/floor-calls';
 import { NoteCard } from '../../notes/note-card';
 import { useUnitNotes } from '../../notes/use-unit-notes';
@@ -33,9 +34,11 @@ function OpenNotesPage({ unitId, cursor, onTurn }: PageProps) {
         rows={notes.data?.items}
         emptyText={cursor === null ? texts.noOpenNotes : texts.noOpenNotesOnPage}
       />
-      {notes.data?.items.map((note) => (
-        <NoteCard key={note.id} note={note} onChanged={notes.applyChange} />
-      ))}
+      <SteadyRows>
+        {notes.data?.items.map((note) => (
+          <NoteCard key={note.id} note={note} onChanged={notes.applyChange} />
+        ))}
+      </SteadyRows>
       {next !== null && <TextButton title={texts.nextOpenNotes} onPress={() => onTurn(next)} />}
       {cursor !== null && <TextButton title={texts.firstOpenNotes} onPress={() => onTurn(null)} />}
     </View>

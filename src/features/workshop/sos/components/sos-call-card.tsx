@@ -8,6 +8,7 @@ import { PanelButton, TextButton } from '@/ui/controls/buttons';
 import { Card } from '@/ui/display/cards';
 import { InfoTable, StatusBadge } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
+import { SteadyCard } from '@/ui/screens/steady-card';
 import { inkAlpha, themedStyles } from '@/ui/theme/theme';
 import { fonts } from '@/ui/theme/tokens';
 import {
@@ -38,7 +39,7 @@ export function SosCallCard({ call, now, steps }: SosCallCardProps) {
   const badge = sosBadge(call.status);
   const name = callerName(call);
   return (
-    <View role="article" aria-label={name}>
+    <SteadyCard name={name} offer={call.status}>
       <Card style={[styles.card, useFrames()[sosCardFrame(call.status)]]}>
         <View>
           <View style={styles.head}>
@@ -54,7 +55,7 @@ export function SosCallCard({ call, now, steps }: SosCallCardProps) {
         <Place call={call} />
         <Steps call={call} steps={steps} />
       </Card>
-    </View>
+    </SteadyCard>
   );
 }
 

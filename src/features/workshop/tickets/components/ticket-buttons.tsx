@@ -4,7 +4,7 @@ import { ru } from '@/i18n';
 import { DangerButton, GhostButton, PrimaryButton } from '@/ui/controls/buttons';
 import { takeAction, techTicketActions, ticketActionsAt } from '../ticket-actions';
 import type { TicketAction } from '../tickets-calls';
-import type { TicketSheet } from './ticket-sheets';
+import type { SheetKind } from '../use-ticket-steps';
 
 interface ButtonsProps {
   ticket: StaffTicket;
@@ -14,13 +14,13 @@ interface ButtonsProps {
   /** A step that needs no sheet is under way. */
   spinning: boolean;
   run: (action: TicketAction) => void;
-  open: (sheet: TicketSheet) => void;
+  open: (sheet: SheetKind) => void;
   onMove?: () => void;
 }
 
 const texts = ru.tickets;
 
-const opening = ({ disabled, open }: ButtonsProps, sheet: TicketSheet) => ({
+const opening = ({ disabled, open }: ButtonsProps, sheet: SheetKind) => ({
   disabled,
   onPress: () => open(sheet),
 });

@@ -1,7 +1,5 @@
 import type { StaffTicket } from '@tavo/contract/schemas/tickets';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction } from '@/core/use-action';
 import { openClientCard } from '@/features/staff/panel/open-client-card';
 import { usePanel, usePermissions } from '@/features/staff/panel/panel';
 import { PhoneButton } from '@/features/staff/panel/phone-button';
@@ -11,8 +9,14 @@ import { Card } from '@/ui/display/cards';
 import { InfoTable, StatusBadge } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { openScreen } from '@/ui/navigation/open-screen';
+import { SteadyCard } from '@/ui/screens/steady-card';
 import { themedStyles } from '@/ui/theme/theme';
-import { isSimpleTicketView, showClientCard, techTicketActions } from '../ticket-actions';
+import {
+  isSimpleTicketView,
+  showClientCard,
+  techTicketActions,
+  ticketActionsAt,
+} from '../ticket-actions';
 import {
   replyLabel,
   ticketAgoLine,
@@ -22,36 +26,30 @@ import {
   ticketNoteLines,
 } from '../ticket-card-view';
 import { reasonsLine, ticketName } from '../ticket-lines';
-import type { TicketAction } from '../tickets-calls';
+import type { SheetKind, TicketSteps } from '../use-ticket-steps';
 import { FullButtons, TechButtons } from './ticket-buttons';
-import { type TicketSheet, TicketSheets } from './ticket-sheets';
 
 interface TicketCardProps {
   ticket: StaffTicket;
   now: number;
-  /** Answers whether the step went through. */
-  onRun: (action: TicketAction) => Promise<boolean>;
+  steps: TicketSteps;
   /** Where the booking can be moved from. */
   onMove?: () => void;
 }
 
-export function TicketCard({ ticket, now, onRun, onMove }: TicketCardProps) {
+export function TicketCard({ ticket, now, steps, onMove }: TicketCardProps) {
   const styles = useStyles();
   const role = usePanel((state) => state.me)?.role ?? null;
   const can = usePermissions();
-  const [sheet, setSheet] = useState<TicketSheet | null>(null);
-  const { busy, run: runAlone } = useAction();
-
-  async function runAndClose(action: TicketAction) {
-    if (await runAlone(() => onRun(action))) setSheet(null);
-  }
-  const run = (action: TicketAction) => void runAndClose(action);
+  const busy = steps.isBusy(ticket.id);
+  const open = (kind: SheetKind) => steps.open(kind, ticket);
 
   const isSimple = isSimpleTicketView(role);
   const Buttons = isSimple ? TechButtons : FullButtons;
+  const offered = (isSimple ? techTicketActions : ticketActionsAt)(ticket, can, now);
   const badge = ticketBadge(ticket);
   return (
-    <View role="article" aria-label={ticketName(ticket)}>
+    <SteadyCard name={ticketName(ticket)} offer={JSON.stringify(offered)}>
       <Card style={styles.card}>
         <View>
           <View style={styles.line}>
@@ -62,12 +60,8 @@ export function TicketCard({ ticket, now, onRun, onMove }: TicketCardProps) {
           </View>
           <RiderLines ticket={ticket} hasCard={showClientCard(role, can)} />
         </View>
-        {isSimple && techTicketActions(ticket, can, now).start && (
-          <PrimaryButton
-            title={ru.tickets.start}
-            disabled={busy}
-            onPress={() => setSheet('start')}
-          />
+        {'start' in offered && offered.start && (
+          <PrimaryButton title={ru.tickets.start} disabled={busy} onPress={() => open('start')} />
         )}
         <TicketFacts ticket={ticket} now={now} />
         <Buttons
@@ -75,20 +69,13 @@ export function TicketCard({ ticket, now, onRun, onMove }: TicketCardProps) {
           now={now}
           can={can}
           disabled={busy}
-          spinning={busy && sheet === null}
-          run={run}
-          open={setSheet}
+          spinning={busy && steps.sheet === null}
+          run={(action) => steps.take(ticket.id, action)}
+          open={open}
           onMove={onMove}
         />
       </Card>
-      <TicketSheets
-        sheet={sheet}
-        ticket={ticket}
-        busy={busy}
-        run={run}
-        close={() => setSheet(null)}
-      />
-    </View>
+    </SteadyCard>
   );
 }
 

@@ -3,6 +3,8 @@ import { BOOKING_DURATIONS_MIN, BOOKING_LIMITS } from '@tavo/domain/booking-mach
 import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useLiveTick } from '@/core/live/ticks';
+import { useLoad } from '@/core/use-load';
 import { ru } from '@/i18n';
 import { DangerButton, PrimaryButton } from '@/ui/controls/buttons';
 import { AppField, type AppFieldProps } from '@/ui/controls/field';
@@ -14,19 +16,13 @@ import { useLastShown } from '@/ui/sheets/use-last-shown';
 import { CLIENT_NOTE_MAX, finishAction, techDeclineAction } from '../ticket-actions';
 import { durationText } from '../ticket-card-view';
 import { ticketName } from '../ticket-lines';
-import type { TicketAction } from '../tickets-calls';
-
-export type TicketSheet = 'reply' | 'confirm' | 'start' | 'reject' | 'decline' | 'done' | 'noShow';
+import { fetchTicket, type TicketAction } from '../tickets-calls';
+import type { TicketSteps } from '../use-ticket-steps';
 
 interface BodyProps {
   ticket: StaffTicket;
   busy: boolean;
   run: (action: TicketAction) => void;
-}
-
-interface TicketSheetsProps extends BodyProps {
-  sheet: TicketSheet | null;
-  close: () => void;
 }
 
 const REPLY_MAX = 1000;
@@ -57,15 +53,18 @@ const QUESTIONS = {
   },
 };
 
-/** Each body keeps what is typed in it for as long as its sheet is up. */
-export function TicketSheets({ sheet, close, ...body }: TicketSheetsProps) {
-  const shown = useLastShown(sheet);
+/** Once per screen. Each body keeps what is typed in it for as long as its sheet is up. */
+export function TicketSheets({ steps }: { steps: TicketSteps }) {
+  const shown = useLastShown(steps.sheet);
   if (!shown) return null;
 
-  const visible = sheet !== null;
-  const subject = ticketName(body.ticket);
-  if (shown === 'decline' || shown === 'noShow') {
-    const { action, ...question } = QUESTIONS[shown];
+  const { kind, ticket } = shown;
+  const visible = steps.sheet !== null;
+  const subject = ticketName(ticket);
+  const busy = steps.isBusy(ticket.id);
+  const run = (action: TicketAction) => steps.take(ticket.id, action);
+  if (kind === 'decline' || kind === 'noShow') {
+    const { action, ...question } = QUESTIONS[kind];
     return (
       <ConfirmSheet
         {...question}
@@ -73,26 +72,31 @@ export function TicketSheets({ sheet, close, ...body }: TicketSheetsProps) {
         visible={visible}
         subject={subject}
         danger
-        busy={body.busy}
-        onConfirm={() => body.run(action)}
-        onCancel={close}
+        busy={busy}
+        onConfirm={() => run(action)}
+        onCancel={steps.close}
       />
     );
   }
 
-  const { title, Body } = FORMS[shown];
+  const { title, Body } = FORMS[kind];
   return (
     <AppSheet
       visible={visible}
       title={title}
       subject={subject}
-      onClose={close}
-      locked={body.busy}
+      onClose={steps.close}
+      locked={busy}
       scroll
     >
-      <Body {...body} />
+      <Body key={ticket.id} ticket={ticket} busy={busy} run={run} />
     </AppSheet>
   );
+}
+
+/** The rider or a colleague may change it meanwhile, and then it may have left the list. */
+function useAsItIsNow(opened: StaffTicket): StaffTicket {
+  return useLoad(() => fetchTicket(opened.id), useLiveTick('ticket.updated')).data ?? opened;
 }
 
 function LongField(props: AppFieldProps) {
@@ -142,7 +146,8 @@ function RejectBody({ busy, run }: BodyProps) {
   );
 }
 
-function DoneBody({ ticket, busy, run }: BodyProps) {
+function DoneBody({ ticket: opened, busy, run }: BodyProps) {
+  const ticket = useAsItIsNow(opened);
   const { crmBike } = ticket;
   const [report, setReport] = useState('');
   const [note, setNote] = useState('');
@@ -173,7 +178,8 @@ function DoneBody({ ticket, busy, run }: BodyProps) {
 }
 
 function ConfirmBody(props: BodyProps) {
-  const hint = `${props.ticket.booking.slotLabel}. ${texts.durationHint}`;
+  const { slotLabel } = useAsItIsNow(props.ticket).booking;
+  const hint = `${slotLabel}. ${texts.durationHint}`;
   return <Durations type="confirm" hint={hint} {...props} />;
 }
 
