@@ -5,6 +5,7 @@ import type { Park } from '../../park';
 import { fieldRefusal, found, Refusal } from '../../server/refusal';
 import { record } from './booked-order';
 import { freeBike, issueBike } from './issue';
+import { passDiscountOn } from './rider-booking';
 import { tellOfStep } from './tell';
 
 const EVENTS: Record<Exclude<OrderStatus, 'new'>, OrderEvent['kind']> = {
@@ -27,7 +28,10 @@ export function moveOrder(park: Park, staff: Staff, id: string, step: OrderStatu
   const { next, cancelReason, cancelKind = null } = move;
   if (next === 'done') issueBike(park, order);
   Object.assign(order, { status: next, cancelReason, cancelKind, handledBy: staff.id });
-  if (next === 'cancelled') freeBike(park, order);
+  if (next === 'cancelled') {
+    freeBike(park, order);
+    passDiscountOn(park, order);
+  }
   const kind = cancelKind === 'issue' ? 'issue_cancelled' : EVENTS[next as keyof typeof EVENTS];
   const clientNote = step.clientNote?.trim() || null;
   record(order, kind, now, clientNote);

@@ -135,6 +135,22 @@ describe('a booking', () => {
     expect((await rider('GET', ORDER_PATHS.mine)).body.firstRentDiscount).toBe(true);
   });
 
+  it.each(['rider', 'staff'])(
+    'leaves its discount to the other when the %s cancels it',
+    async (who) => {
+      const { rider, manager } = await openPark();
+      const plain = { ...u5, modelId: 'w33-max-30', extraBattery: false, extraAh: null };
+      const { body: first } = await rider('POST', ORDER_PATHS.mine, u5);
+      const { body: second } = await rider('POST', ORDER_PATHS.mine, plain);
+      expect(second.quote.total).toBe(4300);
+      const reason = { status: 'cancelled', reason: 'Передумал' };
+      if (who === 'rider') await rider('POST', ORDER_PATHS.cancelMine(first.id));
+      else await manager('POST', ORDER_PATHS.status(first.id), reason);
+      const [left] = (await rider('GET', ORDER_PATHS.mine)).body.items;
+      expect(left).toMatchObject({ id: second.id, quote: { discount: 500, total: 3800 } });
+    },
+  );
+
   it('becomes a rent when staff hand the bike out, for a day with a way back', async () => {
     const { park, rider, manager } = await openPark();
     const { body: order } = await rider('POST', ORDER_PATHS.mine, u5);

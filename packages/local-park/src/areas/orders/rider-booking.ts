@@ -1,6 +1,11 @@
 import type { RiderOrderPatchRequest } from '@tavo/contract/schemas/orders';
 import { applyRiderOrderPatch } from '@tavo/domain/order-changes';
-import { firstRentDiscountDue, quoteDiscount, quoteOrder } from '@tavo/domain/order-quote';
+import {
+  firstRentDiscountDue,
+  firstRentDiscountRub,
+  quoteDiscount,
+  quoteOrder,
+} from '@tavo/domain/order-quote';
 import { RIDER_CANCEL_REASON, riderOrderActions } from '@tavo/domain/order-status';
 import { ORDER_LIMITS, validateOrderInput } from '@tavo/domain/orders';
 import type { Rider } from '../../records/accounts';
@@ -74,6 +79,16 @@ export function quoteAnew(order: BookedOrder) {
   order.quote = quoteOrder(order, null, { firstRentDiscount: quoteDiscount(order.quote) > 0 });
 }
 
+/** The first-rent discount of a cancelled order goes over to the one that the rider still has. */
+export function passDiscountOn(park: Park, { riderId, quote }: BookedOrder) {
+  const left = park.orders.findLast(
+    (order) => order.riderId === riderId && riderOrderActions(order.status).cancel,
+  );
+  if (!left || quoteDiscount(quote) === 0) return;
+  const discount = firstRentDiscountRub(left.quote.rent);
+  left.quote = { ...left.quote, discount, total: left.quote.total - discount };
+}
+
 export function cancelBooking(park: Park, rider: Rider, id: string): BookedOrder {
   const order = ownOrder(park, rider, id);
   if (!riderOrderActions(order.status).cancel) throw new Refusal(409, 'not_open');
@@ -82,6 +97,7 @@ export function cancelBooking(park: Park, rider: Rider, id: string): BookedOrder
     cancelKind: 'rider',
     cancelReason: RIDER_CANCEL_REASON,
   } satisfies Partial<BookedOrder>);
+  passDiscountOn(park, order);
   record(order, 'cancelled', park.clock.now());
   tellOfRiderStep(park, rider, order, 'order_cancelled');
   return order;
