@@ -4,6 +4,7 @@ import {
   buyoutPaymentDays,
   type ContractRent,
   debtWithBuyout,
+  isPaidOff,
   paymentCadence,
   weeklyRentPlan,
 } from './weekly-rent';
@@ -121,6 +122,18 @@ describe('the plan of a weekly contract', () => {
     expect(plan(0, { sumRub: null })).toMatchObject({ ...unknown, paidUntil: at(7) });
     expect(plan(15, { paidRub: null })).toMatchObject({ weekRub: PRICE, paidUntil: at(21) });
   });
+});
+
+it.each([
+  ['half a year, to the last rouble', {}, true],
+  ['half a year but for a rouble', { paidRub: 26 * PRICE - 1 }, false],
+  ['a sum that no week divides', { sumRub: 65_001, paidRub: 65_001 }, true],
+  ['what costs nothing', { sumRub: 0 }, false],
+  ['an unknown sum', { sumRub: null }, false],
+  ['a rent in its fifth week', { endsAt: at(35), payments: paidOn(0, 7, 14, 21, 28) }, false],
+  ['half a year, paid by the month', { payments: paidOn(0, 30, 61) }, false],
+])("makes the bike the rider's own, %s: %#", (_, change, isOwn) => {
+  expect(isPaidOff({ ...contract, paidRub: 26 * PRICE, ...change })).toBe(isOwn);
 });
 
 it('lists the payment days of a contract, two years at most', () => {

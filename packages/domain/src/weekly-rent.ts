@@ -116,10 +116,17 @@ export function weeklyRentPlan(rent: ContractRent, now: number): WeeklyPlan | nu
   };
 }
 
-/** Every week of the contract is paid: the bike is the rider's, and stays so after the last day. */
+/** A shorter contract that is paid weekly is a rent, which may go on for one more week. */
+export function isBuyout({ startsAt, endsAt, payments }: ContractRent): boolean {
+  if (!isInstant(startsAt) || !isInstant(endsAt)) return false;
+  const contractDays = (endsAt - startsAt) / DAY_MS;
+  return contractDays >= LONG_CONTRACT_DAYS && isPaidWeekly(payments, contractDays);
+}
+
+/** Paid to the last rouble: the bike is the rider's, and stays so after the last day. */
 export function isPaidOff(rent: ContractRent): boolean {
-  const plan = isInstant(rent.endsAt) ? weeklyRentPlan(rent, rent.endsAt) : null;
-  return plan !== null && plan.paidWeeks === plan.totalWeeks;
+  const { sumRub, paidRub } = rent;
+  return isBuyout(rent) && sumRub !== null && sumRub > 0 && paidRub !== null && paidRub >= sumRub;
 }
 
 function isPaidWeekly(payments: ContractRent['payments'], contractDays: number): boolean {

@@ -4,7 +4,7 @@ import { bikeMaintenanceAt } from '@tavo/domain/maintenance-marks';
 import { bikeNumberFromTitle } from '@tavo/domain/model-cards';
 import { nskDaysBetween } from '@tavo/domain/park-time';
 import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
-import { debtWithBuyout, isPaidOff, weeklyRentPlan } from '@tavo/domain/weekly-rent';
+import { debtWithBuyout, isBuyout, isPaidOff, weeklyRentPlan } from '@tavo/domain/weekly-rent';
 import type { Rent, RentItem } from './rents';
 
 export const sum = (amounts: readonly number[]) =>
@@ -25,10 +25,11 @@ function contractOf(rent: Rent) {
 /** The client owes nothing more for the bike, and keeps it. */
 export const isBoughtOut = (rent: Rent) => !rent.ended && isPaidOff(contractOf(rent));
 
-/** Null unless it is a running buyout, or one that is paid off. */
+/** Null unless it is a buyout. After the last day it stays as it was then. */
 export function weeklyPlanOf(rent: Rent, now: number) {
-  if (rent.ended) return null;
-  return weeklyRentPlan(contractOf(rent), isBoughtOut(rent) ? Math.min(now, rent.endsAt) : now);
+  const contract = contractOf(rent);
+  if (rent.ended || !isBuyout(contract)) return null;
+  return weeklyRentPlan(contract, Math.min(now, rent.endsAt));
 }
 
 export const paidUntil = (rent: Rent, now: number) =>
@@ -47,7 +48,7 @@ export function debtOf(rents: readonly Rent[], now: number): number {
     .map((rent) => ({ ...contractOf(rent), state: crmState(rent, now) }))
     .filter(({ state }) => state !== 'CANCELED');
   const unpaid = sum(contracts.map(({ sumRub, paidRub }) => Math.max(0, sumRub - paidRub)));
-  return debtWithBuyout(unpaid, contracts, now) ?? 0;
+  return debtWithBuyout(unpaid, contracts.filter(isBuyout), now) ?? 0;
 }
 
 export const bikesOf = ({ items }: Rent) => items.filter(({ kind }) => kind === 'bike');

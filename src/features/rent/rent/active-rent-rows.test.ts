@@ -1,6 +1,6 @@
 import type { MirrorRent } from '@tavo/contract/schemas/staff';
 import { DAY_MS } from '@tavo/domain/park-time';
-import { expect, it } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import { type ActiveRentRow, activeRents } from './active-rent-rows';
 import { on, plain, unitOf } from './rent-testing';
 
@@ -29,14 +29,27 @@ it.each([{ state: 'CLOSED' }, { state: 'in_progress' }, { state: 'OVERDUE', fact
   (more) => expect(rowsOf(more)).toEqual([]),
 );
 
-it.each([
-  [10_500, false],
-  [7000, true],
-])('of a ten-week buyout with %i ₽ paid tells after its end: overdue %s', (paidRub, overdue) => {
-  const startsAt = rent.endsAt! - 71 * DAY_MS;
-  const payments = [0, 7].map((day) => ({ at: startsAt + day * DAY_MS, amountKopecks: 0 }));
-  const terms = { startsAt, endsAt: startsAt + 70 * DAY_MS, sumRub: 10_500, paidRub, payments };
-  expect(rowsOf(terms)).toMatchObject([{ overdue }]);
+describe('a rent that is paid by the week', () => {
+  function rowOf(weeks: number, paidRub: number, endsAt: number) {
+    const startsAt = endsAt - 7 * weeks * DAY_MS;
+    const payments = [0, 7].map((day) => ({ at: startsAt + day * DAY_MS, amountKopecks: 0 }));
+    return rowsOf({ startsAt, endsAt, sumRub: 1500 * weeks, paidRub, payments });
+  }
+
+  it.each([
+    [26, 39_000, false],
+    [26, 38_999, true],
+    [5, 7500, true],
+  ])('of %i weeks with %i ₽ paid is overdue after its end: %s', (weeks, paidRub, overdue) => {
+    expect(rowOf(weeks, paidRub, on('01-09'))).toMatchObject([{ overdue }]);
+  });
+
+  it.each([
+    [26, 'Выкуп: внесено 6 000 ₽ из 39 000 ₽'],
+    [5, 'оплачено 6 000 ₽ из 7 500 ₽'],
+  ])('is a buyout only when it is long: %i weeks', (weeks, paid) => {
+    expect(rowOf(weeks, 6000, on('01-10'))).toMatchObject([{ paid }]);
+  });
 });
 
 it.each<[Partial<MirrorRent>, Partial<ActiveRentRow>]>([

@@ -4,7 +4,7 @@ import { fmtShort } from '@tavo/domain/calendar';
 import { rubText } from '@tavo/domain/money';
 import { nskDaysBetween } from '@tavo/domain/park-time';
 import { unitDisplayTitle } from '@tavo/domain/unit-numbers';
-import { isPaidOff, weeklyRentPlan } from '@tavo/domain/weekly-rent';
+import { isBuyout, isPaidOff, weeklyRentPlan } from '@tavo/domain/weekly-rent';
 import { ru } from '@/i18n';
 import { parkDayOrNull } from './park-days';
 import {
@@ -79,7 +79,8 @@ function paidText(rent: MirrorRent, now: number): string | null {
   if (rent.paidRub === null) return null;
   const paid = rubText(rent.paidRub);
   const due = partlyPaidDue(rent);
-  if (due !== null && weeklyRentPlan(contractOf(rent), now)) {
+  const contract = contractOf(rent);
+  if (due !== null && isBuyout(contract) && weeklyRentPlan(contract, now)) {
     return ru.rents221.buyoutPaid(paid, rubText(due));
   }
   // The summary line under the units says it already.

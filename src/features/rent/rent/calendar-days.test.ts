@@ -4,7 +4,7 @@ import { brand, palettes } from '@/ui/theme/palettes';
 import { BLANK_DAY, calendarMonth, dayLabel, weekRows } from './calendar-days';
 import { dayLook, numberColor } from './calendar-looks';
 import { rentModel } from './rent-model';
-import { BUYOUT, on, riderOf } from './rent-testing';
+import { BUYOUT, on, PAID_OFF, riderOf } from './rent-testing';
 
 function monthOf(more: Partial<Me>, today: string, month = 9) {
   const model = rentModel(riderOf(more), on(today));
@@ -59,7 +59,7 @@ it('tells the payments of a buyout apart', () => {
 });
 
 it('leaves no day of a paid-up contract unpaid', () => {
-  const { day } = monthOf({ ...BUYOUT, rentEndsAt: on('11-10') }, '09-24', 11);
+  const { day } = monthOf(PAID_OFF, '09-24', 11);
   expect([day(10).kind, day(10).contractEdge, day(11).kind]).toEqual(['future', 'end', 'outside']);
 });
 

@@ -1,7 +1,8 @@
 import { MONTHS_GEN, MONTHS_NOM, weekdayIndex } from '@tavo/domain/calendar';
 import { ru } from '@/i18n';
 import { isSameDay } from './park-days';
-import type { BuyoutContract, RentModel } from './rent-model';
+import type { RentModel } from './rent-model';
+import type { BuyoutContract } from './weekly-buyout';
 
 const { rent, buyout226 } = ru;
 

@@ -3,9 +3,10 @@ import { fmtShort } from '@tavo/domain/calendar';
 import { bikeById } from '@tavo/domain/model-cards';
 import { formatPrice, rubText } from '@tavo/domain/money';
 import { extendedEnd, extendQuote } from '@tavo/domain/rent-terms';
-import { findBikeTariff, isRentTerm, RENT_TERM_LABELS, type RentTerm } from '@tavo/domain/tariffs';
+import { findBikeTariff, isRentTerm, RENT_TERM_LABELS } from '@tavo/domain/tariffs';
 import { ru } from '@/i18n';
 import type { RentModel } from './rent-model';
+import type { WeeklyBuyout } from './weekly-buyout';
 
 const { rent, prices5, weekly221 } = ru;
 
@@ -26,9 +27,7 @@ export function extendSheetView(
 ): ExtendSheetView {
   const tariff = findBikeTariff(me.bikeId);
   const bike = tariff ? bikeById(tariff.id).name : (me.bikeTitle ?? ru.home.rentBikeUnknown);
-  const quote = weekly
-    ? weekQuote(weekly.weekRub, period.end)
-    : termQuote(me, period.end, arePricesKnown);
+  const quote = weekly ? weekQuote(weekly, period.end) : termQuote(me, period.end, arePricesKnown);
   return { ...quote, bike: bike.toUpperCase() };
 }
 
@@ -42,11 +41,13 @@ export function extendAction(verified: boolean): { open: boolean; toast: string 
   return { open: verified, toast: verified ? null : ru.batch227.extendNeedsVerify };
 }
 
-function weekQuote(weekRub: number | null, end: Date): Quote {
+function weekQuote({ weekRub, contract }: WeeklyBuyout, end: Date): Quote {
   const total = weekRub === null ? null : rubText(weekRub);
+  const weekLater = extendedEnd(end, 'week');
+  const isLast = contract !== null && contract.contractEnd < weekLater;
   const rows = [
     { label: rent.extendPeriod, value: weekly221.periodValue },
-    newEndRow(end, 'week'),
+    newEndRow(isLast ? contract.contractEnd : weekLater),
     { label: weekly221.weekPrice, value: total ?? weekly221.sumUnknown },
   ];
   return { title: weekly221.sheetTitle, rows, total };
@@ -63,7 +64,7 @@ function termQuote(me: Me, end: Date, arePricesKnown: boolean): Quote {
 
   const rows = [
     { label: rent.extendPeriod, value: prices5.extendPeriodValue[term] },
-    newEndRow(end, term),
+    newEndRow(extendedEnd(end, term)),
   ];
   // A battery with a rent of its own isn't extended with the bike.
   const battery = me.batteries?.find((extra) => extra.rent === null);
@@ -90,6 +91,4 @@ function holdsMore({ rents, batteries = [] }: Me): boolean {
   return count('bike') > 1 || count('other') > 0 || Math.max(count('battery'), own.length) > 1;
 }
 
-function newEndRow(end: Date, term: RentTerm) {
-  return { label: rent.extendNewEnd, value: fmtShort(extendedEnd(end, term)) };
-}
+const newEndRow = (day: Date) => ({ label: rent.extendNewEnd, value: fmtShort(day) });

@@ -1,5 +1,5 @@
-import type { Me, RentWeekly } from '@tavo/contract/schemas/me';
-import { addDays, daysBetween, fmtDayMonth, fmtShort, plural } from '@tavo/domain/calendar';
+import type { Me } from '@tavo/contract/schemas/me';
+import { daysBetween, fmtDayMonth, fmtShort, plural } from '@tavo/domain/calendar';
 import {
   MAINTENANCE_STEP_DAYS,
   maintenanceDates,
@@ -9,30 +9,10 @@ import {
 import { type RentDayState, rentState } from '@tavo/domain/rent-status';
 import { nskCalendarDay } from '@tavo/domain/rent-terms';
 import { capitalize } from '@tavo/domain/text';
-import { buyoutPaymentDays } from '@tavo/domain/weekly-rent';
 import { ru } from '@/i18n';
 import { bikeMaintenancePlans, type BikePlan } from './bike-plans';
 import { distinctDays, parkDayOrNull, type Period } from './park-days';
-
-export interface BuyoutContract {
-  contractStart: Date;
-  contractEnd: Date;
-  paymentDays: Date[];
-  nextPayment: Date | null;
-}
-
-export interface WeeklyBuyout {
-  /** The first day of the paid stretch that today lies in. */
-  weekStart: Date;
-  stretchWeeks: number;
-  weekRub: number | null;
-  buyoutEndsAt: Date | null;
-  contract: BuyoutContract | null;
-  paidWeeks: number | null;
-  totalWeeks: number | null;
-  /** Nothing is left to pay: no day of it is waited for, and none is missed. */
-  isPaidOff: boolean;
-}
+import { type WeeklyBuyout, weeklyBuyout } from './weekly-buyout';
 
 interface Maintenance {
   plan: MaintenancePlan;
@@ -55,14 +35,12 @@ export interface RentModel extends Maintenance {
   weekly: WeeklyBuyout | null;
 }
 
-const WEEK_DAYS = 7;
-
 /** Null unless both dates of the rent are known. */
 export function rentModel(me: Me, now: number): RentModel | null {
   if (me.rentStartedAt === null || me.rentEndsAt === null) return null;
   const today = nskCalendarDay(now);
   const period = rentDays(me.rentStartedAt, me.rentEndsAt);
-  const weekly = me.rentWeekly ? weeklyBuyout(me.rentWeekly, period, today) : null;
+  const weekly = weeklyBuyout(me, period, today);
   const planned = maintenanceOf(me, period, today);
   const maintenance = weekly?.isPaidOff ? withoutPayments(planned) : planned;
   const lastDays = [
@@ -90,13 +68,6 @@ export function rentDays(rentStartedAt: number, rentEndsAt: number): Period {
   return { start: nskCalendarDay(rentStartedAt), end: nskCalendarDay(rentEndsAt) };
 }
 
-/** The fewest whole weeks before the paid-until day that reach back to today. */
-export function paidStretch(start: Date, end: Date, today: Date): { from: Date; weeks: number } {
-  const weeks = Math.max(1, Math.ceil(daysBetween(today, end) / WEEK_DAYS));
-  const from = addDays(end, -weeks * WEEK_DAYS);
-  return { from: from < start ? start : from, weeks };
-}
-
 export function monthIndex(date: Date): number {
   return date.getFullYear() * 12 + date.getMonth();
 }
@@ -120,25 +91,6 @@ export function leftText({ state, period, weekly }: RentModel): string {
   }
 }
 
-function weeklyBuyout(weekly: RentWeekly, { start, end }: Period, today: Date): WeeklyBuyout {
-  const { from, weeks } = paidStretch(start, end, today);
-  const { paidWeeks = null, totalWeeks = null } = weekly;
-  const contract = contractOf(weekly);
-  // In the last week of a contract no payment follows, paid up or not.
-  const isPaidOff =
-    contract?.nextPayment === null && (paidWeeks === null || paidWeeks === totalWeeks);
-  return {
-    weekStart: isPaidOff ? start : from,
-    stretchWeeks: weeks,
-    weekRub: weekly.weekRub,
-    buyoutEndsAt: parkDayOrNull(weekly.buyoutEndsAt),
-    contract,
-    paidWeeks,
-    totalWeeks,
-    isPaidOff,
-  };
-}
-
 function paidOffState({ start }: Period, today: Date): RentDayState {
   const daysUsed = Math.max(0, daysBetween(start, today));
   return { status: 'active', daysUsed, daysLeft: 0, progressPercent: 100, overdueDays: 0 };
@@ -155,18 +107,6 @@ function withoutPayments({ plan, bikes, ...maintenance }: Maintenance): Maintena
     plan: during(plan),
     maintenanceIfExtended: null,
     bikes: bikes && bikes.map((bike) => ({ ...bike, plan: during(bike.plan) })),
-  };
-}
-
-function contractOf(weekly: RentWeekly): BuyoutContract | null {
-  const { contractStartsAt: startsAt, contractEndsAt: endsAt, totalWeeks } = weekly;
-  if (startsAt === undefined || endsAt === undefined || totalWeeks === undefined) return null;
-  if (endsAt <= startsAt) return null;
-  return {
-    contractStart: nskCalendarDay(startsAt),
-    contractEnd: nskCalendarDay(endsAt),
-    paymentDays: buyoutPaymentDays(startsAt, totalWeeks).map(nskCalendarDay),
-    nextPayment: parkDayOrNull(weekly.nextPaymentAt),
   };
 }
 

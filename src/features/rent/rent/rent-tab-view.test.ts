@@ -95,13 +95,45 @@ it('tells how far a buyout is paid', () => {
 
 it.each(['09-10', '11-10', '11-12'])('asks for nothing more for a paid-off bike on %s', (today) => {
   expect(tabOf({ ...PAID_OFF, bikeMaintenance: [bikeDue('11-20')] }, today)).toMatchObject({
-    range: '1 сен — 10 ноя',
+    range: '5 мая — 10 ноя',
     paidLine: 'Оплачено до 10 ноя · выкуп оплачен',
     left: 'Выкуп оплачен',
     pct: 100,
     overdue: false,
     extendLabel: null,
     calSub: 'Выкуп оплачен · плановое ТО 20 ноября',
+  });
+});
+
+it('asks for the last roubles of a buyout, also after its end', () => {
+  const rents = [rentOf({ totalRub: 94_500, paidRub: 92_800 })];
+  expect(tabOf({ ...PAID_OFF, rents }, '11-12')).toMatchObject({
+    paidLine: 'Оплачено до 10 ноя',
+    left: 'Просрочено на 2 дня',
+    extendLabel: 'Оплатить неделю · 1 700 ₽',
+    extend: { rows: [{}, { value: '10 ноя' }, { value: '1 700 ₽' }] },
+  });
+});
+
+it.each([
+  ['10-05', 'Осталось 1 дн.'],
+  ['10-08', 'Просрочено на 2 дня'],
+])('extends a rent in its fifth week at the tariff on %s', (today, left) => {
+  const rentWeekly = {
+    weekRub: 4700,
+    buyoutEndsAt: null,
+    contractStartsAt: on('09-01'),
+    contractEndsAt: on('10-06'),
+    nextPaymentAt: null,
+    paidWeeks: 5,
+    totalWeeks: 5,
+  };
+  const rent = { rentEndsAt: on('10-06'), rentTerm: 'week', rentWeekly } as const;
+  expect(tabOf(rent, today)).toMatchObject({
+    extendNote: 'первый период',
+    left,
+    paidLine: null,
+    extendLabel: 'Продлить и оплатить · 4 800 ₽',
   });
 });
 

@@ -49,14 +49,17 @@ export const BUYOUT = {
   },
 } satisfies Partial<Me>;
 
-/** All ten weeks are paid. */
+/** All 27 weeks from 5 May are paid. */
 export const PAID_OFF = {
+  rentStartedAt: on('05-05'),
   rentEndsAt: on('11-10'),
   rentWeekly: {
     ...BUYOUT.rentWeekly,
     buyoutEndsAt: null,
+    contractStartsAt: on('05-05'),
     nextPaymentAt: null,
-    paidWeeks: 10,
+    paidWeeks: 27,
+    totalWeeks: 27,
   },
 } satisfies Partial<Me>;
 

@@ -113,7 +113,7 @@ function heldBy(park: Park, person: Person) {
   if (person.client) return heldInCrm(park, person.client);
   const me = profileOf(park, person.account);
   return {
-    status: rentStatusOf(park, me),
+    status: rentStatusOf(park, person.account, me),
     bikeTitle: me.bikeTitle ?? null,
     modelId: me.bikeId,
     batteries: Number(me.battery),

@@ -11,7 +11,7 @@ import type { Park } from '../../park';
 import type { Rider, Staff } from '../../records/accounts';
 import { clientOf } from '../../records/clients';
 import { profileOf } from '../../records/profile';
-import { bikesOf, rentedBikes } from '../../records/rent-figures';
+import { bikesOf, isBoughtOut, mainRent, rentedBikes } from '../../records/rent-figures';
 import { rentsOf } from '../../records/rents';
 import { mayDo } from '../../server/guard';
 import { staffView } from '../orders/booked-order';
@@ -21,10 +21,14 @@ import { notesOf } from './notes';
 
 const AUDIT_SHOWN = 20;
 
-export function rentStatusOf(park: Park, me: Me, maintenanceDueAt: number | null = null) {
-  const { paidWeeks = null, totalWeeks } = me.rentWeekly ?? {};
-  const isBoughtOut = paidWeeks !== null && paidWeeks === totalWeeks;
-  const endsAt = isBoughtOut ? null : me.rentEndsAt;
+export function rentStatusOf(
+  park: Park,
+  account: Rider,
+  me: Me,
+  maintenanceDueAt: number | null = null,
+) {
+  const rent = mainRent(rentsOf(park, account));
+  const endsAt = rent && isBoughtOut(rent) ? null : me.rentEndsAt;
   const dates = { startedAt: me.rentStartedAt, endsAt, maintenanceDueAt };
   return rentStatusByDates(dates, park.clock.now());
 }
@@ -42,7 +46,7 @@ export function adminRiderOf(park: Park, account: Rider): AdminRider {
     createdAt,
     // The park keeps no time of a card's last change, and the app reads none.
     updatedAt: createdAt,
-    rent: rentStatusOf(park, me, next?.at.dueAt),
+    rent: rentStatusOf(park, account, me, next?.at.dueAt),
   };
 }
 

@@ -53,8 +53,10 @@ test('whoever has paid off his bike is late with nothing, also after the last da
   const { totalRub, paidRub } = rentSums(rent);
   await control('clock', { now: rent.endsAt + 2 * DAY_MS });
   expect(await lateNames()).toContain(buyer.rider.name);
+  addPayment(park, rent, (totalRub - paidRub - 1700) * 100);
+  expect(await lateNames()).toContain(buyer.rider.name);
 
-  addPayment(park, rent, (totalRub - paidRub) * 100);
+  addPayment(park, rent, 1700 * 100);
   expect(await lateNames()).not.toContain(buyer.rider.name);
   expect(profileOf(park, buyer)).toMatchObject({
     rentEndsAt: rent.endsAt,
