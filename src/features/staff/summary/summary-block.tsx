@@ -7,6 +7,7 @@ import { ticketsRoute } from '@/features/workshop/units/workshop-routes';
 import { ru } from '@/i18n';
 import { AppText } from '@/ui/display/text';
 import { openScreen } from '@/ui/navigation/open-screen';
+import { useOnReturn } from '@/ui/navigation/use-on-return';
 import { LoadFailure } from '@/ui/screens/list-status';
 import { BranchSwitch } from '../branch/branch-switch';
 import { useBranchPoint } from '../branch/branches';
@@ -27,7 +28,9 @@ export function SummaryBlock({ onFleet }: { onFleet: (view: FleetView) => void }
   const point = useBranchPoint();
   const tick = useLiveTick(...SCREEN_EVENTS.summary);
   const load = useLoadOf(point, () => fetchBranchMetrics(point), tick);
-  const { status, data } = load;
+  const { status, data, reload } = load;
+  // Not every change of a figure comes as one of its events, and the tab stays mounted.
+  useOnReturn(reload);
   const [openList, setOpenList] = useState<OpenList | null>(null);
 
   function open(target: TileTarget, title: string) {
