@@ -84,6 +84,17 @@ test('each tile leads to a list as long as its figure', async ({ page, park }) =
   await expect(page.getByRole('article')).toHaveCount(taken);
 });
 
+test('a figure that no event told of is right on the return to it', async ({ page, park }) => {
+  const { items } = await callAs(park, OWNER, `${ADMIN_PATHS.clients}?tab=unverified`);
+  await signedIn(page, park, MANAGER);
+  await page.goto('/more');
+  const waiting = await figure(page, 'Ждут подтверждения');
+  await page.getByRole('tab', { name: 'Клиенты' }).click();
+  await callAs(park, OWNER, ADMIN_PATHS.riderActions(items[0].riderId), { action: 'verify' });
+  await toMore(page);
+  await expect.poll(() => figure(page, 'Ждут подтверждения')).toBe(waiting - 1);
+});
+
 test('the tiles of the workshop and of SOS, and a deposit, lead on', async ({ page, park }) => {
   await signedIn(page, park, MANAGER);
   await page.goto('/more');
