@@ -4,8 +4,7 @@ import { parseBatteryName } from '@tavo/domain/battery-names';
 import { rentStateCode } from '@tavo/domain/crm-rent';
 import { earliestBikeMaintenance } from '@tavo/domain/maintenance-marks';
 import { nskDaysBetween } from '@tavo/domain/park-time';
-import { extendTermFromDates } from '@tavo/domain/rent-terms';
-import { paymentCadence, type WeeklyPlan } from '@tavo/domain/weekly-rent';
+import type { WeeklyPlan } from '@tavo/domain/weekly-rent';
 import type { Park } from '../park';
 import { isRider, type Rider } from './accounts';
 import {
@@ -67,7 +66,6 @@ function mainRentFields(rent: Rent | undefined, now: number): Pick<Me, keyof typ
   const [bike] = rent ? bikesOf(rent) : [];
   if (!rent || !bike) return NO_RENT;
   const plan = weeklyPlanOf(rent, now);
-  const isPaidByWeek = plan !== null || paymentCadence(rent.payments) === 'week';
   const rentEndsAt = paidUntil(rent, now);
   const months = Math.round(nskDaysBetween(rent.startsAt, rentEndsAt) / MONTH_DAYS);
   return {
@@ -76,7 +74,7 @@ function mainRentFields(rent: Rent | undefined, now: number): Pick<Me, keyof typ
     battery: batteriesOf(rent).length > 0,
     rentStartedAt: rent.startsAt,
     rentEndsAt,
-    rentTerm: isPaidByWeek ? 'week' : extendTermFromDates(rent.startsAt, rent.endsAt),
+    rentTerm: plan ? 'week' : rent.term,
     rentWeekly: plan && weeklyView(plan),
     renewals: Math.max(0, months - 1),
     maintenanceDone: bike.marks.length,

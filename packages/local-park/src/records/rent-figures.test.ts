@@ -16,16 +16,18 @@ test('a rent that is extended week by week never becomes a buyout', async () => 
   await control('newRider', { phone, name: 'Белова Анна' });
   await control('rentOut', { phone });
   const rider = park.accounts.rider(phone);
-  const rowOf = () => clientList(park, { q: phone }).items[0]?.rent;
+  const rowOf = () => clientList(park, { q: phone }).items[0];
 
   for (let week = 1; week <= 5; week += 1) {
     await control('extendByWeek', { phone });
     await control('clock', { now: WEDNESDAY_MORNING + week * WEEK_MS });
-    expect([profileOf(park, rider).rentTerm, rowOf()]).toEqual(['week', 'ending']);
+    expect([profileOf(park, rider).rentTerm, rowOf()?.rent]).toEqual(['week', 'ending']);
   }
+  found(mainRent(rentsOf(park, rider))?.items[0]).sumRub += 300;
+  expect(rowOf()?.debtRub).toBe(300);
   await control('clock', { now: WEDNESDAY_MORNING + 5 * WEEK_MS + DAY_MS });
   expect(profileOf(park, rider).rents).toMatchObject([{ state: 'overdue' }]);
-  expect(rowOf()).toBe('overdue');
+  expect(rowOf()?.rent).toBe('overdue');
 });
 
 test('a buyer who is behind owes weeks after the last day too', async () => {

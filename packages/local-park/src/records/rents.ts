@@ -1,5 +1,7 @@
 import type { RentPayment } from '@tavo/contract/schemas/me';
 import type { MaintenanceMark } from '@tavo/contract/schemas/staff-riders';
+import { extendTermFromDates } from '@tavo/domain/rent-terms';
+import type { RentTerm } from '@tavo/domain/tariffs';
 import type { Park } from '../park';
 import { tellOfRider, toStaff } from '../telling/events';
 import type { Account } from './accounts';
@@ -26,6 +28,8 @@ export interface Rent {
   orderId: string | null;
   startsAt: number;
   endsAt: number;
+  /** What it was taken for at first, and is extended by. */
+  term: RentTerm | null;
   ended: { at: number; state: 'CLOSED' | 'CANCELED' } | null;
   items: RentItem[];
   discountRub: number;
@@ -51,11 +55,13 @@ export const rentsOf = (park: Park, account: Account) =>
 
 /** From now, unless it names its start. */
 export function openRent(park: Park, terms: NewRent): Rent {
+  const startsAt = terms.startsAt ?? park.clock.now();
   const rent: Rent = {
     id: String(70_001 + park.rents.length),
     branchId: DEFAULT_BRANCH_ID,
     orderId: null,
-    startsAt: park.clock.now(),
+    startsAt,
+    term: extendTermFromDates(startsAt, terms.endsAt),
     ended: null,
     discountRub: 0,
     payments: [],
