@@ -5,6 +5,7 @@ import type {
   PublicClubCard,
 } from '@tavo/contract/schemas/club-card';
 import { RIDER_CARD_DOMAIN } from '@/config';
+import { isUnanswered } from '@/core/http/api-error';
 import { recordOf } from '@/core/records';
 
 const LINK_START = `${RIDER_CARD_DOMAIN}/c/`;
@@ -61,6 +62,10 @@ export const unpublished = (card: MyClubCard): MyClubCard => ({
 });
 
 export const isClubCardUnavailable = (failure: unknown) => recordOf(failure).code === 'unavailable';
+
+/** A publication uses its draft up: that the park misses it can mean that an earlier try went through. */
+export const mayBeMade = (failure: unknown) =>
+  isUnanswered(failure) || recordOf(failure).code === 'preview_required';
 
 /** The card that the app holds can't be built on any more. */
 export function isClubCardStale(failure: unknown): boolean {

@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { RIDER_CARD_DOMAIN } from '@/config';
 import { ApiError } from '@/core/http/api-error';
 import { clubQrValue } from './club-card-rules';
-import { createClubCardModel } from './club-card-store';
+import { type ClubCardModel, createClubCardModel } from './club-card-store';
 import { managementView } from './club-card-views';
 
 const linkOf = (token: string) => `${RIDER_CARD_DOMAIN}/c/${token}`;
@@ -25,7 +25,7 @@ async function openedOn(card: MyClubCard) {
   const api = {
     mine: vi.fn(async () => card),
     setVisibility: vi.fn(async () => card),
-    prepare: vi.fn(async () => ({ draftId: 'd', documentHash: 'h' }) as PreparedClubCard),
+    prepare: vi.fn(async () => ({ draftId: 'd', preparedAt: 5 }) as PreparedClubCard),
     publish: vi.fn(async () => card),
     revoke: vi.fn(async () => undefined),
   };
@@ -74,6 +74,41 @@ it.each([
     expect(state()).toMatchObject({ ...left, busy: false, error: { code } });
   },
 );
+
+it.each<['publish' | 'setVisibility' | 'revoke', Partial<MyClubCard>, keyof ClubCardModel]>([
+  ['publish', { acceptedAt: 6 }, 'publishEditor'],
+  ['setVisibility', { badgeVisible: false }, 'setVisibility'],
+  ['revoke', { published: false }, 'revoke'],
+])('after a lost answer to %s goes by what the card says', async (call, made, action) => {
+  const card = { ...SHOWN, acceptedAt: 4 };
+  const { model, state, api } = await openedOn(card);
+  await model.prepareEditor();
+  model.agree(true);
+  api[call].mockRejectedValue(OFFLINE);
+  const act = () => (model[action] as (visible: boolean) => Promise<boolean>)(false);
+
+  expect(await act()).toBe(false);
+  expect(state()).toMatchObject({ data: card, error: OFFLINE, editor: { agreed: true } });
+
+  api.mine.mockResolvedValueOnce({ ...card, ...made });
+  expect(await act()).toBe(true);
+  expect(state()).toMatchObject({ status: 'ready', data: made, error: null, editor: null });
+});
+
+it('says nothing of a card that it can’t read after a lost answer, and takes the next try', async () => {
+  const { model, state, api } = await openedOn(SHOWN);
+  await model.prepareEditor();
+  model.agree(true);
+  api.publish.mockRejectedValueOnce(OFFLINE);
+  api.mine.mockRejectedValueOnce(OFFLINE);
+  expect(await model.publishEditor()).toBe(false);
+  expect(managementView(state())).toMatchObject({ hint: null, link: null, canRetry: true });
+
+  // The first try had reached the park, so its draft is used up.
+  api.publish.mockRejectedValueOnce(new ApiError(409, 'preview_required'));
+  api.mine.mockResolvedValueOnce({ ...SHOWN, acceptedAt: 6 });
+  expect(await model.publishEditor()).toBe(true);
+});
 
 it('has its buttons after a preparation that overtook a load', async () => {
   const { model, state, api } = await openedOn(SHOWN);

@@ -12,6 +12,7 @@ import {
   isClubCardStale,
   isClubCardUnavailable,
   isConfigurable,
+  mayBeMade,
   sharedClubUrl,
   unpublished,
 } from './club-card-rules';
@@ -109,11 +110,33 @@ export function createClubCardModel({ api, authorized }: ClubCardDependencies) {
     return end === 'done';
   }
 
-  const change = (call: (accessToken: string) => Promise<MyClubCard | null>) =>
-    act(
-      async () => ({ status: 'ready', data: await authorized(call), editor: null }),
-      (error) => (isClubCardStale(error) ? CARD_DROPPED : {}),
+  /** When the answer is lost, only the card tells whether the change was made: `isMade` reads it. */
+  function change(
+    call: (accessToken: string) => Promise<MyClubCard | null>,
+    isMade: (card: MyClubCard) => boolean,
+  ) {
+    /** The card after a lost answer; null when that can't be read either. */
+    let found: MyClubCard | null = null;
+
+    async function make() {
+      try {
+        return await authorized(call);
+      } catch (failure) {
+        if (!mayBeMade(failure)) throw failure;
+        found = await authorized(api.mine).catch(() => null);
+        if (!found || !isMade(found)) throw failure;
+        return found;
+      }
+    }
+
+    return act(
+      async () => ({ status: 'ready', data: await make(), editor: null }),
+      (error) => {
+        if (mayBeMade(error)) return { status: found ? 'ready' : 'error', data: found };
+        return isClubCardStale(error) ? CARD_DROPPED : {};
+      },
     );
+  }
 
   /** Changes the open editor, unless `changesOf` refuses. */
   function edit(changesOf: (editor: ClubCardEditor) => Partial<ClubCardEditor> | null) {
@@ -180,28 +203,39 @@ export function createClubCardModel({ api, authorized }: ClubCardDependencies) {
     async publishEditor(): Promise<boolean> {
       const { editor } = store.getState();
       if (!editor?.prepared || !canPublish(editor)) return false;
-      const { draftId, documentHash } = editor.prepared;
-      return change((token) =>
-        api.publish(token, { draftId, documentHash, accepted: true, noAdditionalConditions: true }),
+      const { draftId, documentHash, preparedAt } = editor.prepared;
+      return change(
+        (token) =>
+          api.publish(token, {
+            draftId,
+            documentHash,
+            accepted: true,
+            noAdditionalConditions: true,
+          }),
+        ({ acceptedAt }) => acceptedAt !== null && acceptedAt >= preparedAt,
       );
     },
 
     async setVisibility(visible: boolean): Promise<boolean> {
       if (store.getState().data?.badgeVisible !== !visible) return false;
+      const isConfirmed = (card: MyClubCard) =>
+        card.badgeVisible === visible && (!visible || sharedClubUrl(card) !== null);
       return change(async (token) => {
         const card = await api.setVisibility(token, visible);
-        const isConfirmed = card.badgeVisible === visible && (!visible || sharedClubUrl(card));
-        if (!isConfirmed) throw new Error('Club card visibility was not confirmed');
+        if (!isConfirmed(card)) throw new Error('Club card visibility was not confirmed');
         return card;
-      });
+      }, isConfirmed);
     },
 
     revoke: () =>
-      change(async (token) => {
-        await api.revoke(token);
-        const { data } = store.getState();
-        return data && unpublished(data);
-      }),
+      change(
+        async (token) => {
+          await api.revoke(token);
+          const { data } = store.getState();
+          return data && unpublished(data);
+        },
+        (card) => !card.published,
+      ),
 
     reset() {
       generation += 1;
