@@ -1,8 +1,10 @@
 import type { Locator, Page } from '@playwright/test';
+import { ME_PATHS } from '@tavo/contract/me';
 import { turnTo } from '../support/foreground';
 import { holdAnswers } from '../support/hold-answers';
 import { button } from '../support/locators';
 import { expect, type Park, test, travel, WEDNESDAY_MORNING } from '../support/park';
+import { signedIn } from '../support/sign-in';
 
 const NEWCOMER = '9130000001';
 const RIDER = '9130000002';
@@ -79,6 +81,24 @@ test('a new rider gets from the first start to the home tab', async ({ page, par
   await page.getByLabel('ФИО, как в паспорте').fill('Смирнова Ольга');
   await submit.click();
   await onHome(page);
+});
+
+test('who has signed in with a number that he can’t register can leave', async ({ page, park }) => {
+  await page.addInitScript(settleLocationQuestion);
+  await signedIn(page, park, NEWCOMER);
+  for (const path of ['/home', '/catalog', '/chat']) {
+    await page.goto(path);
+    await expect(page.getByRole('heading', { name: 'Давайте знакомиться' })).toBeVisible();
+  }
+  await button(page, 'Выйти').click();
+  await expect(button(page, 'Зарегистрироваться')).toBeVisible();
+
+  await signedIn(page, park, RIDER);
+  await page.route(`**/api${ME_PATHS.me}`, (route) => route.fulfill({ status: 500, json: {} }));
+  await page.goto('/home');
+  await expect(page.getByText('Не удалось загрузить профиль')).toBeVisible();
+  await button(page, 'Выйти').click();
+  await expect(button(page, 'Зарегистрироваться')).toBeVisible();
 });
 
 test('on a small phone the number typed stays in sight, with whatever went wrong', async ({

@@ -10,16 +10,19 @@ export interface RetryScreenProps {
   title: string;
   hint: string;
   onRetry: () => void;
+  /** Other ways on. */
+  children?: ReactNode;
 }
 
 /** Stands where a whole part of the app could not be loaded. */
-export function RetryScreen({ header, title, hint, onRetry }: RetryScreenProps) {
+export function RetryScreen({ header, title, hint, onRetry, children }: RetryScreenProps) {
   return (
     <AppScreen scroll={false} header={header}>
       <View style={styles.content}>
         <AppText variant="title">{title}</AppText>
         <AppText variant="hint">{hint}</AppText>
         <PrimaryButton title={ru.common.retry} onPress={onRetry} style={styles.button} />
+        {children}
       </View>
     </AppScreen>
   );

@@ -5,6 +5,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ADS_CONSENT_URL, CONSENT_URL, OFFER_URL, POLICY_URL } from '@/config';
 import { useSession } from '@/core/session/session';
+import { useSignOut } from '@/core/session/use-sign-out';
 import { staffHome } from '@/core/staff-tabs';
 import { useAction } from '@/core/use-action';
 import { openDocument, openDocumentOrTell } from '@/features/account/consents/open-document';
@@ -40,6 +41,7 @@ function Registration() {
   const [form, setForm] = useState(EMPTY_FORM);
   const [errors, setErrors] = useState<FormErrors>({});
   const { busy, run } = useAction();
+  const { isLeaving, signOut } = useSignOut();
   const isKnown = useParkRecords((name) =>
     setForm((typed) => (typed.name === '' ? { ...typed, name } : typed)),
   );
@@ -69,6 +71,10 @@ function Registration() {
     <AuthShell
       title={isKnown ? intro.titleBack : intro.title}
       hint={isKnown ? intro.hintBack : intro.hint}
+      // The number may be another SIM's, or one that the park registers no more.
+      onBack={signOut}
+      backLabel={ru.home.signOut}
+      isGoingBack={isLeaving}
     >
       <AppField
         label={intro.nameLabel}

@@ -20,6 +20,7 @@ export interface AuthShellProps {
   bottom?: ReactNode;
   onBack?: () => void;
   backLabel?: string;
+  isGoingBack?: boolean;
   /** For a short screen: the title stands beside the logo. */
   compact?: boolean;
 }
@@ -32,6 +33,7 @@ export function AuthShell({
   bottom,
   onBack,
   backLabel = ru.auth.back,
+  isGoingBack = false,
   compact = false,
 }: AuthShellProps) {
   const styles = useStyles();
@@ -59,7 +61,9 @@ export function AuthShell({
         <View style={layout.header}>
           <TavoLogo height={40} />
           {compact && heading}
-          {onBack && <TextButton tone="muted" title={backLabel} onPress={onBack} />}
+          {onBack && (
+            <TextButton tone="muted" title={backLabel} onPress={onBack} disabled={isGoingBack} />
+          )}
         </View>
         <View ref={body} style={layout.fill}>
           <ScrollView

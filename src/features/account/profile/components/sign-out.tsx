@@ -1,19 +1,17 @@
 import { StyleSheet } from 'react-native';
-import { quietly } from '@/core/quietly';
-import { session } from '@/core/session/session';
-import { useAction } from '@/core/use-action';
+import { useSignOut } from '@/core/session/use-sign-out';
 import { ru } from '@/i18n';
 import { DangerButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
 
 export function SignOut() {
-  const { busy, run } = useAction();
+  const { isLeaving, signOut } = useSignOut();
   return (
     <>
       <DangerButton
         title={ru.profile.signOut}
-        onPress={() => void run(() => quietly(session.signOut))}
-        busy={busy}
+        onPress={signOut}
+        busy={isLeaving}
         style={styles.button}
       />
       <AppText variant="hint" style={styles.note}>

@@ -1,8 +1,8 @@
 import type { Role } from '@tavo/contract/schemas/auth';
 import type { AdminMe } from '@tavo/contract/schemas/staff';
 import { StyleSheet } from 'react-native';
-import { quietly } from '@/core/quietly';
-import { session, useSession } from '@/core/session/session';
+import { useSession } from '@/core/session/session';
+import { useSignOut } from '@/core/session/use-sign-out';
 import { staffHome } from '@/core/staff-tabs';
 import { useAction } from '@/core/use-action';
 import { ru } from '@/i18n';
@@ -34,7 +34,7 @@ export function AccountCard({ me }: { me: AdminMe }) {
   const { mode } = useTheme();
   const staffRole = useSession((state) => state.staffRole);
   const { run, error } = useAction();
-  const signOut = useAction();
+  const { isLeaving, signOut } = useSignOut();
 
   function choose(role: Role) {
     if (role !== me.role) void run(() => viewAs(role));
@@ -61,11 +61,7 @@ export function AccountCard({ me }: { me: AdminMe }) {
       <PanelButton title={ru.devices.title} onPress={() => openScreen('/devices')} />
       <AppText variant="hint">{texts.themeTitle}</AppText>
       <Segmented options={THEMES} value={mode} onChange={(next) => void switchTheme(next)} />
-      <DangerButton
-        title={ru.home.signOut}
-        onPress={() => void signOut.run(() => quietly(session.signOut))}
-        busy={signOut.busy}
-      />
+      <DangerButton title={ru.home.signOut} onPress={signOut} busy={isLeaving} />
     </Card>
   );
 }
