@@ -1,4 +1,4 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Locator, Page, Route } from '@playwright/test';
 import { ME_PATHS } from '@tavo/contract/me';
 import { turnTo } from '../support/foreground';
 import { holdAnswers } from '../support/hold-answers';
@@ -280,6 +280,29 @@ test.describe('by code', () => {
     await onHome(page);
   });
 
+  test('a code whose answer was lost, or whose screen was left, can still be typed', async ({
+    page,
+    park,
+  }) => {
+    await enterPhone(page, RIDER);
+    const ask = button(page, 'Получить код по СМС');
+    const loseAnswer = async (route: Route) => {
+      await route.fetch();
+      await route.abort();
+    };
+    await page.route('**/auth/code', loseAnswer, { times: 1 });
+    await ask.click();
+    await expect(page.getByRole('alert')).toHaveText(/^Нет связи/);
+    for (const goOn of [() => page.goBack(), () => codeFor(park, RIDER)]) {
+      await ask.click();
+      await expect(page.getByText('Отправили СМС с кодом на +7 913 000-00-02.')).toBeVisible();
+      await expect(page.getByText(/^Отправить ещё раз через \d\d с$/)).toBeVisible();
+      await goOn();
+    }
+    await type(page, await codeFor(park, RIDER));
+    await onHome(page);
+  });
+
   test('a late answer signs nobody in under the number they left', async ({ page, park }) => {
     await askForCode(page, RIDER);
     const release = await holdAnswers(page, '**/auth/verify');
@@ -399,6 +422,7 @@ test.describe('staff', () => {
     await password.fill('park-2026');
     await button(page, 'Войти').click();
     await expect(page.getByRole('heading', { name: 'Вход по номеру' })).toBeVisible();
+    await expect(page.getByRole('alert')).toHaveText('Время вышло — запросите код заново');
 
     await type(page, MANAGER);
     await button(page, 'Получить код по СМС').click();

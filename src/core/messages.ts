@@ -1,10 +1,8 @@
 import { ru } from '@/i18n';
 import { wireMap } from '@/i18n/wire-map';
-import { ApiError } from './http/api-error';
+import { ApiError, DEFAULT_WAIT_SEC } from './http/api-error';
 
 const { errors } = ru;
-
-export const DEFAULT_WAIT_SEC = 60;
 
 const textByCode = wireMap({
   web_unavailable: errors.webUnavailable,

@@ -31,3 +31,21 @@ test('a failure is told until the next action, or handed to who asked for it', a
   expect(onFailure).toHaveBeenCalledWith(new ApiError(0, 'network'));
   expect(result.current.error).toBeNull();
 });
+
+test('a wait that the park asks for counts down, also through a sleep, and ends', async () => {
+  vi.useFakeTimers();
+  const { result } = renderHook(() => useAction());
+  await act(() => result.current.run(() => Promise.reject(new ApiError(429, 'cooldown', 60))));
+  const texts = [[0], [1_000], [1_000, 30_000], [1_000, 30_000]].map(([awake = 0, asleep = 0]) => {
+    vi.setSystemTime(Date.now() + asleep);
+    act(() => void vi.advanceTimersByTime(awake));
+    return result.current.error;
+  });
+  vi.useRealTimers();
+  expect(texts).toEqual([
+    'Повторить можно через 60 с',
+    'Повторить можно через 59 с',
+    'Повторить можно через 28 с',
+    null,
+  ]);
+});

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { messageFor } from './messages';
+import { useErrorText } from './use-error-text';
 
 export interface RunOptions<Name> {
   /** Stands in `running` meanwhile. */
@@ -15,6 +16,8 @@ export interface Action<Name extends string = string> {
   /** Why the last action failed; the next one clears it. */
   error: string | null;
   setError(text: string | null): void;
+  /** For an `onFailure` that does more than tell. */
+  tellFailure(failure: unknown): void;
   /**
    * Runs `task` unless an action is under way. Never fails: the answer is the task's, or undefined
    * when it failed or didn't run.
@@ -29,7 +32,7 @@ export function useAction<Name extends string = string>(
   failureText: (error: unknown) => string = messageFor,
 ): Action<Name> {
   const [current, setCurrent] = useState<RunOptions<Name> | null>(null);
-  const [error, setError] = useState<string | null>(null);
+  const { error, setError, tellFailure: tell } = useErrorText();
   // The state would let a second press of the same tick through.
   const isTaken = useRef(false);
   const mounted = useRef(true);
@@ -46,22 +49,26 @@ export function useAction<Name extends string = string>(
     };
   }, []);
 
-  const run = useCallback(async <T>(task: () => Promise<T>, options: RunOptions<Name> = {}) => {
-    if (isTaken.current) return undefined;
-    isTaken.current = true;
-    setCurrent(options);
-    setError(null);
-    try {
-      return await task();
-    } catch (failure) {
-      if (options.onFailure) options.onFailure(failure);
-      else setError(describe.current(failure));
-      return undefined;
-    } finally {
-      isTaken.current = false;
-      setCurrent(null);
-    }
-  }, []);
+  const tellFailure = useCallback((failure: unknown) => tell(failure, describe.current), [tell]);
+
+  const run = useCallback(
+    async <T>(task: () => Promise<T>, options: RunOptions<Name> = {}) => {
+      if (isTaken.current) return undefined;
+      isTaken.current = true;
+      setCurrent(options);
+      setError(null);
+      try {
+        return await task();
+      } catch (failure) {
+        (options.onFailure ?? tellFailure)(failure);
+        return undefined;
+      } finally {
+        isTaken.current = false;
+        setCurrent(null);
+      }
+    },
+    [setError, tellFailure],
+  );
 
   const isMounted = useCallback(() => mounted.current, []);
 
@@ -70,6 +77,7 @@ export function useAction<Name extends string = string>(
     running: current?.name ?? null,
     error,
     setError,
+    tellFailure,
     run,
     isMounted,
   };

@@ -6,6 +6,9 @@ export interface FieldError {
   message?: string;
 }
 
+/** Where the server refuses for now and doesn't say for how long. */
+export const DEFAULT_WAIT_SEC = 60;
+
 /**
  * The one failure of a server call. Without an answer `status` is 0 and `code` is one of ours:
  * "network" or "no_server".

@@ -1,6 +1,6 @@
 import { ru } from '@/i18n';
-import { ApiError } from '../http/api-error';
-import { DEFAULT_WAIT_SEC, messageFor } from '../messages';
+import { ApiError, DEFAULT_WAIT_SEC } from '../http/api-error';
+import { messageFor } from '../messages';
 
 const RUSSIAN_NUMBER = /^7(\d{3})(\d{3})(\d{2})(\d{2})$/;
 
@@ -17,9 +17,6 @@ export const callInTollFree = (callTo: string): boolean => /^7800\d{7}$/.test(ca
 
 export const callInSecondsLeft = (expiresAt: number, now: number): number =>
   Math.max(0, Math.ceil((expiresAt - now) / 1000));
-
-export const callInPhase = (failureText: string | null, secondsLeft: number): 'over' | 'waiting' =>
-  failureText || secondsLeft <= 0 ? 'over' : 'waiting';
 
 export function callInFailureText(error: unknown): string {
   if (error instanceof ApiError) {

@@ -4,6 +4,7 @@ import { createTestSession, pairOf, settled } from './session-testing';
 
 const PHONE = '9130000000';
 const UNAUTHORIZED = new ApiError(401, 'unauthorized');
+const NO_ANSWER = new ApiError(0, 'network');
 const SMS = { channel: 'sms', expiresInSec: 300, resendInSec: 60 };
 const CALL = { checkId: 'check', callTo: '78005553535', expiresInSec: 300 };
 
@@ -49,6 +50,23 @@ describe('a code', () => {
     await refused;
     expect(flow()).toBeNull();
     expect(session.isLoginAttemptCurrent(attempt)).toBe(true);
+  });
+
+  test('that is out already can be entered, though its answer was lost', async () => {
+    const { session, server, pending, clock, flow } = await createSignedOut();
+    const lost = expect(session.requestLoginCode(PHONE)).rejects.toEqual(NO_ANSWER);
+    await settled();
+    await server.fail('requestCode', NO_ANSWER);
+    await lost;
+    expect(flow()).toBeNull();
+
+    const again = session.requestLoginCode(PHONE);
+    await settled();
+    await server.fail('requestCode', new ApiError(429, 'cooldown', 42));
+    await again;
+    const step = { phone: PHONE, channel: 'sms', resendAt: clock.now + 42_000 };
+    expect(flow()).toMatchObject(step);
+    expect(JSON.parse(pending.value ?? '')).toMatchObject(step);
   });
 
   test('survives a restart for as long as it helps', async () => {
@@ -158,7 +176,7 @@ describe('a call-in', () => {
   test('goes on when the change to a code by SMS fails', async () => {
     const { session, server, flow } = await callInStarted();
     const before = flow();
-    const failure = new ApiError(429, 'cooldown');
+    const failure = new ApiError(503, 'send_failed');
     const refused = expect(session.requestLoginCode(PHONE)).rejects.toBe(failure);
     await settled();
     await server.fail('requestCode', failure);

@@ -9,6 +9,7 @@ import type { AuthApi } from './auth-api';
 import { type CallInHandlers, type LoginOutcome, pollCallInWith } from './call-in-poll';
 import {
   canResume,
+  codeSentBefore,
   type GrantedCode,
   parsePending,
   type PendingCall,
@@ -68,7 +69,7 @@ export function createLoginSteps(core: SessionCore, api: AuthApi, pending?: Stor
     await attemptReady(attempt);
     let sent: CodeSent;
     try {
-      sent = await api.requestCode(phone, 'sms');
+      sent = await api.requestCode(phone, 'sms').catch(codeSentBefore);
     } catch (error) {
       if (isLoginAttemptCurrent(attempt)) restartCallIn();
       throw error;

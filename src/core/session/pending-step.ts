@@ -1,4 +1,5 @@
 import type { CodeChannel } from '@tavo/contract/schemas/auth';
+import { ApiError, DEFAULT_WAIT_SEC } from '../http/api-error';
 
 /** A step can be resumed this long after the user left the app, … */
 export const RESUME_WINDOW_MS = 180_000;
@@ -7,6 +8,8 @@ export const MIN_CODE_LEFT_MS = 20_000;
 
 const CLOCK_ALLOWANCE_MS = 60_000;
 const LONGEST_LIFE_MS = 600_000;
+/** What a code that is less than a minute old has left of its five minutes, at least. */
+const FRESH_CODE_LEFT_SEC = 240;
 
 /** A code or call-in under way, kept so that the user may leave the app to read or to call. */
 export interface PendingCodeStep {
@@ -29,6 +32,16 @@ export interface GrantedCode {
   channel: CodeChannel;
   expiresInSec: number;
   resendInSec: number;
+}
+
+/**
+ * The park sends no second code while the first is this fresh: the user has one, though the answer
+ * that granted it may have been lost. Any other failure stays one.
+ */
+export function codeSentBefore(failure: unknown): GrantedCode {
+  if (!(failure instanceof ApiError) || failure.code !== 'cooldown') throw failure;
+  const resendInSec = failure.retryAfterSec ?? DEFAULT_WAIT_SEC;
+  return { channel: 'sms', expiresInSec: FRESH_CODE_LEFT_SEC, resendInSec };
 }
 
 export function pendingFromSent(

@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, useContext, useEffect, useRef } from 'react';
 import { View } from 'react-native';
+import { useFirstSaid } from '../display/use-first-said';
 
 /** Scrolls the frame around until the view is seen. */
 export const RevealContext = createContext<(target: View, roomBelow: number) => void>(
@@ -18,9 +19,11 @@ export function KeepInView({ message, roomBelow = 0, children }: KeepInViewProps
   const reveal = useContext(RevealContext);
   const content = useRef<View>(null);
 
+  const news = useFirstSaid(message);
+
   useEffect(() => {
-    if (message && content.current) reveal(content.current, roomBelow);
-  }, [message, roomBelow, reveal]);
+    if (news && content.current) reveal(content.current, roomBelow);
+  }, [news, roomBelow, reveal]);
 
   return <View ref={content}>{children}</View>;
 }

@@ -2,17 +2,16 @@ import { formatRussianMobile } from '@tavo/domain/phones';
 import { router } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { messageFor } from '@/core/messages';
 import {
   callInDialUrl,
   callInDisplay,
   callInFailureText,
-  callInPhase,
   callInSecondsLeft,
   callInTollFree,
 } from '@/core/session/call-in';
 import { requestLoginCode, session, startCallIn } from '@/core/session/session';
 import type { CallInStep, LoginFlow } from '@/core/session/session-state';
+import { useErrorText } from '@/core/use-error-text';
 import { useNow } from '@/core/use-now';
 import { ru } from '@/i18n';
 import { openLink } from '@/platform/links/links';
@@ -37,26 +36,35 @@ export function CallInScreen() {
 
 function CallIn({ phone, call }: { phone: string; call: CallInStep }) {
   const styles = useStyles();
-  const [failure, setFailure] = useState<string | null>(null);
-  const [error, setError] = useState<string | null>(null);
+  const [hasFailed, setHasFailed] = useState(false);
+  const { error: failure, setError: setFailure, tellFailure: tellOfCall } = useErrorText();
+  const { error, setError, tellFailure } = useErrorText();
   const { running, run } = useLoginAttempt<'retry' | 'code'>();
   const ignoreFailures = useCallInPoll(call, {
     onPassword: () => router.replace('/password'),
-    onFailure: (reason) => setFailure(callInFailureText(reason)),
+    onFailure: endWait,
   });
   useMarkLeft();
 
   const secondsLeft = callInSecondsLeft(call.expiresAt, useNow(1000));
-  const isOver = callInPhase(failure, secondsLeft) === 'over';
+  const isOver = hasFailed || secondsLeft === 0;
+
+  function endWait(reason: unknown) {
+    setHasFailed(true);
+    tellOfCall(reason, callInFailureText);
+  }
 
   async function retry() {
     if (running) return;
     setError(null);
     ignoreFailures();
     try {
-      if (await run('retry', (attempt) => startCallIn(phone, attempt))) setFailure(null);
+      if (await run('retry', (attempt) => startCallIn(phone, attempt))) {
+        setHasFailed(false);
+        setFailure(null);
+      }
     } catch (reason) {
-      setFailure(callInFailureText(reason));
+      endWait(reason);
     }
   }
 
@@ -67,7 +75,7 @@ function CallIn({ phone, call }: { phone: string; call: CallInStep }) {
     try {
       if (await run('code', (attempt) => requestLoginCode(phone, attempt))) router.replace('/code');
     } catch (reason) {
-      setError(messageFor(reason));
+      tellFailure(reason);
     }
   }
 

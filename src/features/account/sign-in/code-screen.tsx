@@ -3,7 +3,6 @@ import { getStringAsync } from 'expo-clipboard';
 import { router } from 'expo-router';
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { messageFor } from '@/core/messages';
 import { quietly } from '@/core/quietly';
 import { codeFromClipboard } from '@/core/session/code-from-clipboard';
 import { authApi, requestLoginCode, session } from '@/core/session/session';
@@ -31,7 +30,7 @@ function CodeForm({ flow }: { flow: LoginFlow }) {
   const [code, setCode] = useState('');
   // Two keys may be pressed before the first is drawn.
   const typed = useRef('');
-  const { running, error, setError, check, resend } = useCodeRequests(flow, write);
+  const { running, error, setError, check, sendAnew, isMounted } = useCodeRequests(write);
   useMarkLeft();
 
   const isChecking = running === 'check';
@@ -50,6 +49,15 @@ function CodeForm({ flow }: { flow: LoginFlow }) {
 
   function pressKey(key: Key) {
     if (!isChecking) enter(pressCodeKey(typed.current, key));
+  }
+
+  async function resend() {
+    const before = typed.current;
+    const sent = await sendAnew(flow.phone);
+    const isOld = typed.current === before;
+    if (isOld && sent) write('');
+    // The new code may be quicker than the answer that grants it.
+    if (!isOld && isMounted() && isCodeComplete(typed.current)) void check(typed.current);
   }
 
   async function paste() {
@@ -121,14 +129,14 @@ function Resend({ resendAt, isSending, disabled, onPress }: ResendProps) {
 }
 
 /** Checks a code or sends a new one, never both at once. */
-function useCodeRequests(flow: LoginFlow, setCode: (code: string) => void) {
-  const { running, error, setError, run, isMounted } = useAction<'check' | 'resend'>();
-
-  // The user may go back, or on to another number: then nobody asks for this sign-in any more.
-  const isWanted = () => isMounted() && session.store.getState().flow === flow;
+function useCodeRequests(setCode: (code: string) => void) {
+  const { running, error, setError, tellFailure, run, isMounted } = useAction<'check' | 'resend'>();
 
   async function verify(code: string) {
-    if (!isWanted()) return restartSignIn();
+    const { flow } = session.store.getState();
+    if (!flow) return restartSignIn();
+    // The user may go back, or on to another number: then nobody asks for this sign-in any more.
+    const isWanted = () => isMounted() && session.store.getState().flow === flow;
     const answer = await authApi.verify(flow.phone, code);
     if (!isWanted()) return;
     // Who is signed in leaves these screens by the layout's rule.
@@ -137,12 +145,7 @@ function useCodeRequests(flow: LoginFlow, setCode: (code: string) => void) {
   }
 
   function refuse(failure: unknown) {
-    setError(messageFor(failure));
-    setCode('');
-  }
-
-  async function sendAnew() {
-    await requestLoginCode(flow.phone);
+    tellFailure(failure);
     setCode('');
   }
 
@@ -151,7 +154,8 @@ function useCodeRequests(flow: LoginFlow, setCode: (code: string) => void) {
     error,
     setError,
     check: (code: string) => run(() => verify(code), { name: 'check', onFailure: refuse }),
-    resend: () => run(sendAnew, { name: 'resend' }),
+    sendAnew: (phone: string) => run(() => requestLoginCode(phone), { name: 'resend' }),
+    isMounted,
   };
 }
 

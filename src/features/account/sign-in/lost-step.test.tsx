@@ -2,6 +2,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import type { ReactElement } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { ApiError } from '@/core/http/api-error';
 import { authApi, session } from '@/core/session/session';
 import { CodeScreen } from './code-screen';
 import { PasswordScreen } from './password-screen';
@@ -32,6 +33,24 @@ it('two keys pressed in one go give two digits', () => {
   open(<CodeScreen />);
   act(() => ['1', '2', '3', '4'].forEach(press));
   expect(verify).toHaveBeenCalledExactlyOnceWith(PHONE, '1234');
+});
+
+it.each([
+  ['came', () => Promise.resolve(GRANTED)],
+  ['was lost', () => Promise.reject(new ApiError(0, 'network'))],
+])('a new code typed before its answer %s is checked all the same', async (_, answer) => {
+  session.codeSent(PHONE, { ...GRANTED, resendInSec: 0 });
+  let release = () => {};
+  const held = new Promise<void>((resolve) => (release = resolve));
+  vi.spyOn(authApi, 'requestCode').mockImplementation(() => held.then(answer));
+  const verify = vi.spyOn(authApi, 'verify').mockReturnValue(new Promise(() => {}));
+  verify.mockClear();
+  open(<CodeScreen />);
+  press('Получить новый код по СМС');
+  act(() => ['4', '3', '2', '1'].forEach(press));
+  expect(verify).not.toHaveBeenCalled();
+  release();
+  await vi.waitFor(() => expect(verify).toHaveBeenCalledExactlyOnceWith(PHONE, '4321'));
 });
 
 it('a password for a sign-in that is gone leads back to the phone number', async () => {

@@ -1,8 +1,8 @@
 import type { PasswordStep } from '@tavo/contract/schemas/auth';
+import { router } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ApiError } from '@/core/http/api-error';
-import { messageFor } from '@/core/messages';
 import { authApi, session } from '@/core/session/session';
 import type { LoginFlow } from '@/core/session/session-state';
 import { useAction } from '@/core/use-action';
@@ -26,7 +26,7 @@ export function PasswordScreen() {
 function PasswordForm({ flow, step }: { flow: LoginFlow; step: PasswordStep }) {
   const [password, setPassword] = useState('');
   const [repeat, setRepeat] = useState('');
-  const { busy, error, setError, run, isMounted } = useAction();
+  const { busy, error, setError, tellFailure, run, isMounted } = useAction();
   const isNew = step.passwordStep === 'setup';
 
   const typeInto = (set: (text: string) => void) => (text: string) => {
@@ -44,8 +44,11 @@ function PasswordForm({ flow, step }: { flow: LoginFlow; step: PasswordStep }) {
   }
 
   function onFailure(failure: unknown) {
-    if (passwordFailure(failure) === 'show') setError(messageFor(failure));
-    else if (isWanted()) restartSignIn();
+    if (passwordFailure(failure) === 'show') tellFailure(failure);
+    else if (isWanted()) {
+      session.resetFlow();
+      router.replace({ pathname: '/phone', params: { expired: 'yes' } });
+    }
   }
 
   function submit() {

@@ -5,6 +5,7 @@ import { POLICY_URL } from '@/config';
 import { messageFor } from '@/core/messages';
 import { callInFailureText } from '@/core/session/call-in';
 import { requestLoginCode, startCallIn } from '@/core/session/session';
+import { useErrorText } from '@/core/use-error-text';
 import { openDocumentOrTell } from '@/features/account/consents/open-document';
 import { ru } from '@/i18n';
 import { OutlineButton, PrimaryButton, TextButton } from '@/ui/controls/buttons';
@@ -23,9 +24,9 @@ type Way = keyof typeof WAYS;
 
 export function PhoneScreen() {
   const styles = useStyles();
-  const { intent } = useLocalSearchParams<{ intent?: string }>();
+  const { intent, expired } = useLocalSearchParams<{ intent?: string; expired?: string }>();
   const [digits, setDigits] = useState('');
-  const [error, setError] = useState<string | null>(null);
+  const { error, setError, tellFailure } = useErrorText(expired ? ru.errors.ticket_expired : null);
   const { running, run } = useLoginAttempt<Way>();
 
   function pressKey(key: Key) {
@@ -45,7 +46,7 @@ export function PhoneScreen() {
     try {
       if (await run(way, (attempt) => start(check.phone, attempt))) router.push(route);
     } catch (failure) {
-      setError(failureText(failure));
+      tellFailure(failure, failureText);
     }
   }
 

@@ -1,6 +1,6 @@
 import { CHAT_EDIT_WINDOW_MS, CHAT_TEXT_MAX } from '@tavo/contract/chat';
-import { ApiError } from '@/core/http/api-error';
-import { DEFAULT_WAIT_SEC, messageFor } from '@/core/messages';
+import { ApiError, DEFAULT_WAIT_SEC } from '@/core/http/api-error';
+import { messageFor } from '@/core/messages';
 import { PhotoProblem, photoProblemText } from '@/core/photos/photo-problem';
 import { ru } from '@/i18n';
 

@@ -1,6 +1,5 @@
 import { createStore } from 'zustand/vanilla';
-import { ApiError } from '@/core/http/api-error';
-import { DEFAULT_WAIT_SEC } from '@/core/messages';
+import { ApiError, DEFAULT_WAIT_SEC } from '@/core/http/api-error';
 import { quietly } from '@/core/quietly';
 import type { Session } from '@/core/session/create-session';
 import type { PushApi } from '@/features/push/registration/push-api';

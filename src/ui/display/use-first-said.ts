@@ -1,0 +1,11 @@
+import { useState } from 'react';
+
+const wordsOf = (text?: string | null) => text?.replace(/\d+/g, '');
+
+/** A message as it came: that a wait in it counts down is no news. */
+export function useFirstSaid<Text extends string | null | undefined>(text: Text): Text {
+  const [first, setFirst] = useState(text);
+  if (wordsOf(first) === wordsOf(text)) return first;
+  setFirst(text);
+  return text;
+}
