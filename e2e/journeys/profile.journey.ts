@@ -76,6 +76,36 @@ test('a rider changes the e-mail, the consents and the theme', async ({ page, pa
   await expect.poll(() => scanQr(button(page, 'Увеличить QR-код'))).toContain(`${park.url}/c/`);
 });
 
+test('what the park has saved stands beside no failure, though its answer was lost', async ({
+  page,
+  park,
+}) => {
+  await signedIn(page, park, ORLOV);
+  await page.goto('/profile');
+  await page.route(`**/api${ME_PATHS.me}`, async (route) => {
+    if (route.request().method() !== 'PATCH') return route.fallback();
+    await route.fetch();
+    await route.abort();
+  });
+  const lost = () => page.waitForEvent('requestfailed', (call) => call.method() === 'PATCH');
+  await button(page, 'Личные данные').click();
+  await button(page, 'Изменить').click();
+  await page.getByRole('textbox').fill('maxim@example.ru');
+  const lostEmail = lost();
+  await button(page, 'Сохранить').click();
+  await lostEmail;
+  await expect(page.getByText('Сохранено')).toBeVisible();
+
+  await button(page, 'Настройки').click();
+  await button(page, 'Уведомления').click();
+  const ads = page.getByRole('switch', { name: 'Акции и новости ТАВО' });
+  const lostConsent = lost();
+  await ads.click();
+  await lostConsent;
+  await expect(ads).not.toBeChecked();
+  await expect(page.getByRole('alert')).toHaveCount(0);
+});
+
 test('a fine keeps an account; without one it goes, and frees its bike', async ({ page, park }) => {
   async function deleteAccount() {
     await button(page, 'Удалить аккаунт').click();

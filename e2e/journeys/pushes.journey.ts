@@ -249,6 +249,21 @@ test('the self-check times its push, and staff see the same', async ({
   await expect(page.getByText('Проверять можно раз в минуту — ещё 37 с').first()).toBeVisible();
 });
 
+test('the self-check asks for no consent that has been given since', async ({ page, park }) => {
+  await signedIn(page, park, NEXT_RIDER);
+  await page.route(`**${PUSH_PATHS.test}`, (route) =>
+    route.fulfill({ json: { ids: [], devices: 0, consentNeeded: true } }),
+  );
+  await page.goto('/push-help');
+  await button(page, 'Проверить уведомления').click();
+  const demand = page.getByText(/когда вы примете обновлённое Согласие/);
+  await expect(demand.first()).toBeVisible();
+  await button(page, 'Открыть Согласие').click();
+  await button(page, 'Принять').click();
+  await expect(demand).toHaveCount(0);
+  await expect(button(page, 'Открыть Согласие')).toHaveCount(0);
+});
+
 test("switching Google off and signing out take the tokens away, and the next rider gets nothing of the first's", async ({
   page,
   park,

@@ -73,7 +73,12 @@ export function createPushCheck({ api, session, now }: Dependencies) {
     void quietly(() => session.authorized((token) => api.ack(token, pid)));
   }
 
-  return { store, runPushCheck, ackPush };
+  /** What it said of a missing consent is over once one is given. */
+  function forgetConsent() {
+    if (store.getState().phase === 'consent') show({ phase: 'idle' });
+  }
+
+  return { store, runPushCheck, ackPush, forgetConsent };
 }
 
 function failureOf(error: unknown): PushCheckState {

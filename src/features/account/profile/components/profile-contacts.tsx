@@ -1,7 +1,7 @@
 import type { Me } from '@tavo/contract/schemas/me';
 import { EMAIL_MAX_LENGTH } from '@tavo/domain/emails';
 import { formatRussianMobile } from '@tavo/domain/phones';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useAction } from '@/core/use-action';
 import { useDraft } from '@/core/use-draft';
@@ -61,6 +61,14 @@ function EmailForm({ saved, onOpen }: EmailFormProps) {
   const [draft, setDraft, clear] = useDraft<string | null>(null);
   const typed = draft ?? saved ?? '';
   const { busy, error, setError, run } = useAction(emailFailureText);
+
+  // The answer was lost, but the park holds what was typed.
+  const isSavedAfterAll = error !== null && !emailChanged(typed, saved);
+  useEffect(() => {
+    if (!isSavedAfterAll) return;
+    setError(null);
+    onOpen(!clear(draft));
+  }, [isSavedAfterAll, setError, onOpen, clear, draft]);
 
   async function save() {
     const change = emailPatch(typed);

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ADS_CONSENT_URL } from '@/config';
 import { useAction } from '@/core/use-action';
@@ -62,7 +62,16 @@ interface ConsentSwitchProps {
 }
 
 function ConsentSwitch({ title, hint, isOn, save, children }: ConsentSwitchProps) {
-  const { busy, error, run } = useAction(formFailureText);
+  const { busy, error, setError, run } = useAction(formFailureText);
+  const [wish, setWish] = useState(isOn);
+  // The answer was lost, but the park holds what was asked for.
+  if (error !== null && isOn === wish) setError(null);
+
+  function change(on: boolean) {
+    setWish(on);
+    void run(() => save(on));
+  }
+
   return (
     <Card style={styles.card}>
       <View style={styles.row}>
@@ -70,12 +79,7 @@ function ConsentSwitch({ title, hint, isOn, save, children }: ConsentSwitchProps
           <AppText style={fonts.semibold}>{title}</AppText>
           <AppText variant="hint">{hint}</AppText>
         </View>
-        <Toggle
-          value={isOn}
-          onChange={(on) => void run(() => save(on))}
-          disabled={busy}
-          accessibilityLabel={title}
-        />
+        <Toggle value={isOn} onChange={change} disabled={busy} accessibilityLabel={title} />
       </View>
       <ErrorLine text={error} />
       {children}
