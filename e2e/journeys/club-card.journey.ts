@@ -5,6 +5,7 @@ import { U5_BOOKING } from '@tavo/local-park/test-booking';
 import { turnTo } from '../support/foreground';
 import { holdAnswers } from '../support/hold-answers';
 import { button } from '../support/locators';
+import { loseAnswer } from '../support/lose-answer';
 import { expect, test } from '../support/park';
 import { scanQr } from '../support/qr';
 import { callAs, signedIn } from '../support/sign-in';
@@ -66,6 +67,23 @@ test('a rider publishes two details, reissues the link and hides the card', asyn
   await expect(page.getByText(/^Карта скрыта\. В QR/)).toBeVisible();
   await button(page, 'Назад').click();
   await expect.poll(profileQr(page)).toBe(code);
+});
+
+test('a card is shown as the site has it, though the answers were lost', async ({ page, park }) => {
+  await signedIn(page, park, ORLOV);
+  await page.goto('/profile-settings/privacy');
+  await page.route(`**${CLUB_CARD_PATH}`, loseAnswer);
+  await page.route(`**${CLUB_CARD_PATH}/visibility`, loseAnswer);
+  await button(page, CONFIGURE).click();
+  await tick(page, /^Имя: Максим/);
+  const link = await consentAndPublish(page);
+  await expect(page.getByText('Максим', { exact: true })).toBeVisible();
+  expect((await fetch(link)).status).toBe(200);
+
+  await button(page, 'Скрыть публичную карту').click();
+  await button(page, 'Скрыть').click();
+  await expect(button(page, 'Показать карту на сайте')).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveCount(0);
 });
 
 test('the editor survives a return to the app, a swipe during its request, and a bike issued meanwhile', async ({

@@ -2,6 +2,7 @@ import { ME_PATHS } from '@tavo/contract/me';
 import { ORDER_PATHS } from '@tavo/contract/orders';
 import { U5_BOOKING } from '@tavo/local-park/test-booking';
 import { button } from '../support/locators';
+import { loseAnswer } from '../support/lose-answer';
 import { expect, test } from '../support/park';
 import { scanQr } from '../support/qr';
 import { callAs, signedIn } from '../support/sign-in';
@@ -82,11 +83,9 @@ test('what the park has saved stands beside no failure, though its answer was lo
 }) => {
   await signedIn(page, park, ORLOV);
   await page.goto('/profile');
-  await page.route(`**/api${ME_PATHS.me}`, async (route) => {
-    if (route.request().method() !== 'PATCH') return route.fallback();
-    await route.fetch();
-    await route.abort();
-  });
+  await page.route(`**/api${ME_PATHS.me}`, (route) =>
+    route.request().method() === 'PATCH' ? loseAnswer(route) : route.fallback(),
+  );
   const lost = () => page.waitForEvent('requestfailed', (call) => call.method() === 'PATCH');
   await button(page, 'Личные данные').click();
   await button(page, 'Изменить').click();

@@ -1,8 +1,9 @@
-import type { Locator, Page, Route } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { ME_PATHS } from '@tavo/contract/me';
 import { turnTo } from '../support/foreground';
 import { holdAnswers } from '../support/hold-answers';
 import { button } from '../support/locators';
+import { loseAnswer } from '../support/lose-answer';
 import { expect, type Park, test, travel, WEDNESDAY_MORNING } from '../support/park';
 import { signedIn } from '../support/sign-in';
 
@@ -286,10 +287,6 @@ test.describe('by code', () => {
   }) => {
     await enterPhone(page, RIDER);
     const ask = button(page, 'Получить код по СМС');
-    const loseAnswer = async (route: Route) => {
-      await route.fetch();
-      await route.abort();
-    };
     await page.route('**/auth/code', loseAnswer, { times: 1 });
     await ask.click();
     await expect(page.getByRole('alert')).toHaveText(/^Нет связи/);

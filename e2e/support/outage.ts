@@ -1,13 +1,10 @@
 import { expect, type Page, type Request, type Route } from '@playwright/test';
+import { loseAnswer } from './lose-answer';
 
 const FAULTS = {
   'no answer': () => {},
   'no network': (route: Route) => route.abort(),
-  /** The park has done what was asked, and the phone doesn't hear of it. */
-  'a lost answer': async (route: Route) => {
-    await route.fetch();
-    await route.abort();
-  },
+  'a lost answer': loseAnswer,
   'a 500': (route: Route) => route.fulfill({ status: 500, json: { error: 'internal' } }),
   'an HTML page': (route: Route) =>
     route.fulfill({ contentType: 'text/html', body: '<!doctype html><h1>Войдите в сеть</h1>' }),
