@@ -4,25 +4,15 @@ import { fingerOn } from '../support/finger';
 import { turnTo } from '../support/foreground';
 import { installed } from '../support/installed';
 import { sheet } from '../support/locators';
-import { expect, type Park, test } from '../support/park';
+import { expect, test } from '../support/park';
+import { announceMove as announce } from '../support/relocation';
 import { openListening } from '../support/sign-in';
 
 const RIDER = '9130000002';
 const MANAGER = '9130000004';
 
-const announce = (park: Park, title: string, pinned = false) =>
-  park.control('publish', {
-    title,
-    photo: 'street',
-    pinned,
-    relocation: {
-      address: 'улица Фрунзе, 80',
-      workStartsAt: Date.UTC(2026, 5, 1, 3),
-      hours: 'С 10 до 20',
-      mapUrl: 'https://yandex.ru/maps/?pt=82.94,55.04',
-      confetti: true,
-    },
-  });
+/** News that open by themselves take no answer until they have been read. */
+const read = (page: Page) => page.clock.runFor(1200);
 
 const close = (page: Page) =>
   page.getByRole('dialog').getByRole('button', { name: 'Закрыть' }).first().click();
@@ -88,12 +78,14 @@ test('each way of closing takes one piece of news and nothing beneath', async ({
   await expect(sheet(page, 'Вторая')).toBeVisible();
   expect(await page.getByText(/ещё раз, чтобы выйти/).count()).toBe(0);
 
+  await read(page);
   const handle = { x: 206, y: 103 };
   await finger.drag(handle, { dy: 50 });
   await finger.drag({ x: 40, y: 500 }, { dx: 150 });
   await expect(sheet(page, 'Вторая')).toBeVisible();
   await finger.drag(handle, { dx: 20, dy: 70 });
   await expect(sheet(page, 'Третья')).toBeVisible();
+  await read(page);
   await finger.drag({ x: 10, y: 500 }, { dx: 150 });
   await expect(page.getByRole('dialog')).toBeHidden();
 });

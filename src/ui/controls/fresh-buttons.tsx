@@ -13,17 +13,27 @@ interface FreshButtonsProps {
 
 /** Answers to a question: a double tap on the button that asks it must not press them as well. */
 export function FreshButtons({ deafMs = DOUBLE_TAP_MS, style, children }: FreshButtonsProps) {
-  const [isFresh, setIsFresh] = useState(true);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsFresh(false), deafMs);
-    return () => clearTimeout(timer);
-  }, [deafMs]);
+  const isFresh = useIsFresh(deafMs);
   return (
     // Android would drop the plain view once it hears, and with it a press that has begun.
     <View collapsable={false} style={[style, isFresh && styles.deaf]}>
       {children}
     </View>
   );
+}
+
+/** Whether it has been in sight for less than `ms`; starts anew whenever it comes back. */
+export function useIsFresh(ms: number, isInSight = true): boolean {
+  const [isFresh, setIsFresh] = useState(true);
+  useEffect(() => {
+    if (!isInSight) return undefined;
+    const timer = setTimeout(() => setIsFresh(false), ms);
+    return () => {
+      clearTimeout(timer);
+      setIsFresh(true);
+    };
+  }, [isInSight, ms]);
+  return isFresh;
 }
 
 // The view itself takes the touch, or what lies beneath would get it.

@@ -1,11 +1,13 @@
 import { type ReactNode, useEffect } from 'react';
-import { Modal, StyleSheet } from 'react-native';
+import { Modal, StyleSheet, View } from 'react-native';
 
 import { useIsStopped } from '@/core/updates/updates';
 import { backButton } from '@/platform/back-button/back-button';
 import { GestureRoot } from '@/platform/gestures/gesture-root';
 import { isReducedMotion } from '@/platform/motion/reduced-motion';
 
+import { useIsFresh } from '../controls/fresh-buttons';
+import { HOLD_MS } from '../screens/steady-places';
 import { useCoverScreens } from './open-windows';
 import { ToastHost } from './toast-host';
 
@@ -13,6 +15,8 @@ export interface AppModalProps {
   /** What a screen reader calls it. */
   label: string;
   animation: 'slide' | 'fade' | 'none';
+  /** It opens by itself, and so takes no answer at first. */
+  unasked?: boolean;
   /** The window stands: a motion of the content's own may begin. */
   onShow?: () => void;
   /** The system's back button was pressed. */
@@ -29,7 +33,15 @@ export function AppModal(props: AppModalProps) {
   return useIsStopped() ? null : <ModalWindow {...props} />;
 }
 
-function ModalWindow({ label, animation, onShow, onClose, children }: AppModalProps) {
+function ModalWindow({
+  label,
+  animation,
+  unasked = false,
+  onShow,
+  onClose,
+  children,
+}: AppModalProps) {
+  const isDeaf = useIsFresh(HOLD_MS) && unasked;
   useEffect(() => backButton.yieldToModal(), []);
   useCoverScreens();
   return (
@@ -40,14 +52,16 @@ function ModalWindow({ label, animation, onShow, onClose, children }: AppModalPr
       animationType={isReducedMotion() ? 'none' : animation}
       aria-label={label}
       onShow={onShow}
-      onRequestClose={onClose}
+      onRequestClose={() => isDeaf || onClose()}
     >
       <GestureRoot style={styles.fill}>
-        {children}
+        <View collapsable={false} style={[styles.fill, isDeaf && styles.deaf]}>
+          {children}
+        </View>
         <ToastHost />
       </GestureRoot>
     </Modal>
   );
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 } });
+const styles = StyleSheet.create({ fill: { flex: 1 }, deaf: { pointerEvents: 'box-only' } });

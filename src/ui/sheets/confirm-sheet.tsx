@@ -6,7 +6,7 @@ import { AppText } from '../display/text';
 import { AppSheet, type AppSheetProps } from './sheet';
 
 export interface ConfirmSheetProps
-  extends Omit<ConfirmButtonsProps, 'style'>, Pick<AppSheetProps, 'subject'> {
+  extends Omit<ConfirmButtonsProps, 'style'>, Pick<AppSheetProps, 'subject' | 'unasked'> {
   visible: boolean;
   title: string;
   text?: string;
@@ -15,12 +15,13 @@ export interface ConfirmSheetProps
 }
 
 export function ConfirmSheet(props: ConfirmSheetProps) {
-  const { visible, title, subject, text, error, ...buttons } = props;
+  const { visible, title, subject, unasked, text, error, ...buttons } = props;
   return (
     <AppSheet
       visible={visible}
       title={title}
       subject={subject}
+      unasked={unasked}
       onClose={buttons.onCancel}
       locked={buttons.busy}
       scroll

@@ -10,8 +10,9 @@ import {
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { ConfirmSheet } from './confirm-sheet';
-import { AppSheet } from './sheet';
+import { AppSheet, type AppSheetProps } from './sheet';
 import { SheetHost } from './sheet-host';
+import { showToast, toastStore } from './toast-store';
 
 const screenFocus = vi.hoisted(() => ({ focused: true }));
 vi.mock('expo-router', () => ({ useIsFocused: () => screenFocus.focused }));
@@ -66,7 +67,7 @@ vi.mock('@gorhom/bottom-sheet', () => ({
 }));
 
 const onClose = vi.fn();
-const sheet = (props: { locked?: boolean; onDismissed?: () => void } = {}) => (
+const sheet = (props: Partial<AppSheetProps> = {}) => (
   <SheetHost>
     <AppSheet visible title="Заявка" onClose={onClose} {...props} />
   </SheetHost>
@@ -78,7 +79,10 @@ beforeEach(() => {
   onClose.mockClear();
 });
 
-afterEach(cleanup);
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
 
 describe('a sheet', () => {
   const ways: [string, () => void][] = [
@@ -96,6 +100,42 @@ describe('a sheet', () => {
     rerender(sheet());
     act(close);
     expect(onClose).toHaveBeenCalledOnce();
+  });
+
+  it.each(ways)(
+    'that opens by itself is closed by %s only once it has been read',
+    (_way, close) => {
+      vi.useFakeTimers();
+      const pass = (ms: number) => act(() => vi.advanceTimersByTime(ms));
+      const { rerender } = render(sheet({ unasked: true }));
+      pass(1100);
+      act(close);
+      // Another screen has covered it since: it is new to him again.
+      screenFocus.focused = false;
+      rerender(sheet({ unasked: true }));
+      pass(2000);
+      screenFocus.focused = true;
+      rerender(sheet({ unasked: true }));
+      pass(1100);
+      act(close);
+      expect(onClose).not.toHaveBeenCalled();
+
+      pass(100);
+      act(close);
+      expect(onClose).toHaveBeenCalledOnce();
+    },
+  );
+
+  it('ends the toast before it, but not one that comes while it is open', () => {
+    showToast('Вызов принят');
+    const { rerender } = render(sheet());
+    expect(toastStore.getState().text).toBeNull();
+    showToast('Не удалось');
+    screenFocus.focused = false;
+    rerender(sheet());
+    screenFocus.focused = true;
+    rerender(sheet());
+    expect(toastStore.getState().text).toBe('Не удалось');
   });
 
   it.each(ways)('that asks for a confirmation ignores %s while it is busy', (_way, close) => {

@@ -38,17 +38,21 @@ import { backButton } from '@/platform/back-button/back-button';
 import { useReducedMotion } from '@/platform/motion/reduced-motion';
 
 import { GhostButton } from '../controls/buttons';
+import { useIsFresh } from '../controls/fresh-buttons';
 import { AppText } from '../display/text';
 import { ScreenKey } from '../navigation/unfinished';
 import { CrashBoundary, type CrashNoticeProps } from '../screens/crash-boundary';
 import { RevealContext } from '../screens/keep-in-view';
+import { HOLD_MS } from '../screens/steady-places';
 import { useReveal } from '../screens/use-reveal';
 import { inkAlpha, themedStyles } from '../theme/theme';
 import { radii } from '../theme/tokens';
 import { coveredProps } from './coverable';
+import { useAreScreensCovered } from './open-windows';
 import { createSheetFlow, type SheetFlow } from './sheet-flow';
 import { createSheetFrame } from './sheet-frame';
 import { dropSheet, hostSheet, useCoverWhileOpen, useIsSheetCovered } from './sheet-host';
+import { hideToast } from './toast-store';
 
 export interface AppSheetProps {
   visible: boolean;
@@ -64,6 +68,8 @@ export interface AppSheetProps {
   children?: ReactNode;
   footer?: ReactNode;
   scroll?: boolean;
+  /** It opens by itself, and so takes no answer at first. */
+  unasked?: boolean;
   /** The person can't close the sheet: set it while a request runs, or its failure goes unseen. */
   locked?: boolean;
 }
@@ -109,12 +115,16 @@ function HostedSheet({
   children,
   footer,
   scroll = false,
-  locked = false,
+  unasked = false,
+  locked: isBusy = false,
 }: HostedSheetProps) {
   const insets = useSafeAreaInsets();
   const isCovered = useIsSheetCovered(id);
   const isSeen = visible && isOnTop;
   useCoverWhileOpen(id, isSeen);
+  const isBeneath = useAreScreensCovered() || isCovered;
+  const isDeaf = useIsFresh(HOLD_MS, isSeen && !isBeneath) && unasked;
+  const locked = isBusy || isDeaf;
 
   const modal = useRef<BottomSheetModal>(null);
   // A sheet that just opens outlives its screen, and `modal` goes with the screen.
@@ -128,6 +138,8 @@ function HostedSheet({
   useEffect(() => {
     flow.current ??= createSheetFlow({
       present() {
+        // It would lie over the sheet.
+        hideToast();
         presented.current = modal.current;
         presented.current?.present();
       },
@@ -176,7 +188,7 @@ function HostedSheet({
       role="dialog"
       aria-modal
       aria-label={label}
-      style={!visible && layout.leaving}
+      style={(!visible || isDeaf) && layout.deaf}
       {...coveredProps(isCovered)}
     >
       {title !== undefined && (
@@ -302,8 +314,8 @@ export function SheetActions({ children }: { children?: ReactNode }) {
 
 const layout = StyleSheet.create({
   content: { paddingHorizontal: 16, paddingTop: 4 },
-  // After a quick answer the second half of a double press would send again.
-  leaving: { pointerEvents: 'none' },
+  // Also while it leaves: after a quick answer the second half of a double press would send again.
+  deaf: { pointerEvents: 'none' },
   titleRoom: { marginBottom: 12 },
   footer: { marginTop: 18 },
   handle: { alignItems: 'center', paddingVertical: 10 },

@@ -16,6 +16,7 @@ export function showToast(text: string, tone: ToastTone = 'ok'): void {
   toastStore.setState(({ id }) => ({ text, tone, id: id + 1 }));
 }
 
-export function hideToast(id: number): void {
+/** The one on screen, or none if a newer one has taken the place of `id`. */
+export function hideToast(id = toastStore.getState().id): void {
   if (toastStore.getState().id === id) toastStore.setState({ text: null });
 }

@@ -67,6 +67,7 @@ export function ConsentUpdateSheet({ onTabs }: { onTabs: boolean }) {
   return (
     <AppSheet
       visible={isVisible}
+      unasked={!isRequested}
       title={consent208.title}
       onClose={later}
       locked={busy}

@@ -15,6 +15,8 @@ import { relocationMapUrl } from './relocation-rules';
 export interface RelocationNewsViewProps {
   item: PublicContent;
   onClose: () => void;
+  /** It opens by itself. */
+  unasked?: boolean;
   /** For the editor: says so, and names what is still empty. */
   preview?: boolean;
 }
@@ -23,13 +25,23 @@ const openMap = (url: string) =>
   openLink(url).catch(() => showToast(ru.relocation.mapFailed, 'error'));
 
 /** Open while it is mounted. */
-export function RelocationNewsView({ item, onClose, preview = false }: RelocationNewsViewProps) {
+export function RelocationNewsView({
+  item,
+  onClose,
+  unasked,
+  preview = false,
+}: RelocationNewsViewProps) {
   const { relocation, mediaUrl, text } = item;
   if (!relocation) return null;
   const title = item.title || (preview ? ru.contentPanel.titlePlaceholder : '');
   const mapUrl = relocationMapUrl(relocation.mapUrl);
   return (
-    <TallSheet label={title} onClose={onClose} overlay={relocation.confetti && <Confetti />}>
+    <TallSheet
+      label={title}
+      unasked={unasked}
+      onClose={onClose}
+      overlay={relocation.confetti && <Confetti />}
+    >
       {preview && <AppText variant="hint">{ru.relocation.previewOnly}</AppText>}
       {title !== '' && <AppText variant="heading">{title}</AppText>}
       {mediaUrl !== null && <RelocationPhoto path={mediaUrl} style={styles.photo} />}

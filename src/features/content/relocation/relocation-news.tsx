@@ -22,5 +22,5 @@ export function RelocationNews() {
       showToast(ru.relocation.dismissFailed, 'error');
     }
   };
-  return <RelocationNewsView key={item.id} item={item} onClose={() => void dismiss()} />;
+  return <RelocationNewsView key={item.id} unasked item={item} onClose={() => void dismiss()} />;
 }

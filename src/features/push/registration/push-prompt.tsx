@@ -1,4 +1,5 @@
 import { useSession } from '@/core/session/session';
+import { useProfile } from '@/features/account/profile/profile';
 import { ru } from '@/i18n';
 import { ConfirmSheet } from '@/ui/sheets/confirm-sheet';
 import { answerPushHint, answerPushPrompt, usePushHint, usePushPrompt } from './push';
@@ -7,12 +8,15 @@ const { push208, push220 } = ru;
 
 export function PushPrompt() {
   const isStaff = useSession(({ role }) => role !== null && role !== 'rider');
-  const isAsking = usePushPrompt();
+  // Who fills in his registration has other questions to answer.
+  const isKnown = useProfile(({ me }) => me !== null) || isStaff;
+  const isAsking = usePushPrompt() && isKnown;
   const isHinting = usePushHint();
   return (
     <>
       <ConfirmSheet
         visible={isHinting}
+        unasked
         title={push220.hintTitle}
         text={push220.hintText}
         confirmTitle={push220.hintOpen}
@@ -22,6 +26,7 @@ export function PushPrompt() {
       />
       <ConfirmSheet
         visible={isAsking}
+        unasked
         title={push208.askTitle}
         text={isStaff ? push208.askStaff : push208.askRider}
         confirmTitle={push208.allow}

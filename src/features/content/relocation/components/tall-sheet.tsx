@@ -13,19 +13,21 @@ import { useCloseGestures } from './use-close-gestures';
 
 interface TallSheetProps {
   label: string;
+  /** It opens by itself. */
+  unasked?: boolean;
   onClose: () => void;
   /** Lies over the panel and doesn't scroll. */
   overlay: ReactNode;
   children: ReactNode;
 }
 
-export function TallSheet({ label, onClose, overlay, children }: TallSheetProps) {
+export function TallSheet({ label, unasked, onClose, overlay, children }: TallSheetProps) {
   const styles = useStyles();
   const { text } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const { dragDown, edgeSwipe } = useCloseGestures(onClose);
   return (
-    <AppModal label={label} animation="slide" onClose={onClose}>
+    <AppModal label={label} animation="slide" unasked={unasked} onClose={onClose}>
       <GestureDetector gesture={edgeSwipe} touchAction="pan-y">
         <View style={styles.screen}>
           <Pressable accessible={false} tabIndex={-1} onPress={onClose} style={styles.backdrop} />
