@@ -1,13 +1,17 @@
 import type { Page } from '@playwright/test';
 import { AUTH_PATHS } from '@tavo/contract/auth';
 import { LOOK_PATHS } from '@tavo/contract/look';
+import { CHAT_PATHS } from '@tavo/contract/chat';
+import { CONTENT_PATHS } from '@tavo/contract/content';
 import { ME_PATHS } from '@tavo/contract/me';
 import type { RiderSos } from '@tavo/contract/schemas/sos';
 import { SOS_PATHS } from '@tavo/contract/sos';
 import { stopClock } from '../support/clock';
 import { turnTo } from '../support/foreground';
-import { button } from '../support/locators';
+import { installed } from '../support/installed';
+import { button, sheet } from '../support/locators';
 import { expect, type Park, test } from '../support/park';
+import { announceMove } from '../support/relocation';
 import { postedTo } from '../support/requests';
 import { callAs, openListening } from '../support/sign-in';
 
@@ -43,6 +47,12 @@ async function callForHelp(page: Page) {
   // Twice: a busy phone hands both halves of a double press over at once.
   await button(page, 'Вызвать').evaluate((call: HTMLElement) => [call.click(), call.click()]);
   await expect(text(page, 'Отправляем сигнал')).toBeVisible();
+}
+
+/** Neither the park's answer to it arrives, nor what the app asks then. */
+async function loseNextCall(park: Park) {
+  await park.control('fault', { method: 'POST', path: SOS_PATHS.mine, kind: 'stall' });
+  await park.control('fault', { method: 'GET', path: SOS_PATHS.mine, kind: 'error' });
 }
 
 test('the park gets the call with its place, and the rider follows each step', async ({
@@ -159,7 +169,7 @@ test('on a small phone 112 and the park are in sight from the question to the en
   await expectNumbers();
   await button(page, 'Отмена').click();
 
-  await park.control('fault', { method: 'POST', path: SOS_PATHS.mine, kind: 'stall' });
+  await loseNextCall(park);
   await callForHelp(page);
   await expectNumbers();
   await page.clock.runFor(8000);
@@ -174,6 +184,39 @@ test('on a small phone 112 and the park are in sight from the question to the en
   await expectNumbers();
 });
 
+test('what comes by itself leaves the button free, and waits until the call is over', async ({
+  page,
+  park,
+}) => {
+  await page.setViewportSize({ width: 360, height: 568 });
+  await installed(page, 41);
+  await park.control('versionFile', { versionCode: 42, versionName: '1.4', notify: true });
+  await openRider(page, park);
+  const offer = text(page, 'Вышла новая версия 1.4');
+  const alert = button(page, /: Байк готов$/);
+  const news = sheet(page, 'Переезд');
+  await expect(offer).toBeVisible();
+  const { accountId } = await park.control('push', { phone: RIDER, route: 'chat' });
+  await callAs(park, MANAGER, CHAT_PATHS.thread(accountId), { text: 'Байк готов' });
+  await expect(alert).toBeVisible();
+  for (const side of [0, 45]) {
+    await button(page, 'Экстренный вызов').click({ position: { x: side, y: 23 }, trial: true });
+  }
+
+  await button(page, 'Экстренный вызов').click();
+  await expect(offer).toBeHidden();
+  await expect(alert).toBeHidden();
+  const told = page.waitForResponse(`**${CONTENT_PATHS.live}?*`);
+  await announceMove(park, 'Переезд');
+  await (await told).finished();
+  await page.getByRole('checkbox', { name: 'Да, мне нужна помощь' }).click();
+  await button(page, 'Вызвать').click();
+  await expect(text(page, 'Ждём, пока вызов примут')).toBeVisible();
+  await expect(news).toBeHidden();
+  await button(page, 'Закрыть').click();
+  await expect(news).toBeVisible();
+});
+
 test('leaving ends a countdown, but a send that fails later comes after the rider', async ({
   page,
   park,
@@ -186,7 +229,7 @@ test('leaving ends a countdown, but a send that fails later comes after the ride
   await page.clock.resume();
   expect(sent).toEqual([]);
 
-  await park.control('fault', { method: 'POST', path: SOS_PATHS.mine, kind: 'stall' });
+  await loseNextCall(park);
   await callForHelp(page);
   await page.clock.runFor(8000);
   await expect.poll(() => sent).toHaveLength(1);

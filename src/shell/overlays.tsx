@@ -11,22 +11,33 @@ import { usePayments } from '@/features/rent/wallet/payments';
 import { BackToPanel } from '@/features/staff/frame/back-to-panel';
 import { SosConfirm } from '@/features/workshop/sos/sos-confirm';
 import { SosFailureWatch } from '@/features/workshop/sos/sos-failure-watch';
+import { useIsCalling } from '@/features/workshop/sos/use-is-calling';
 import { type NoticePlace, OfflineBanner } from '@/ui/screens/offline-banner';
+import { UpdateOffer } from './updates/update-offer';
 
 // What lies over the screens. The later one covers the earlier.
 
-/**
- * Over every signed-in screen: the offline notice, the consents, the push prompt, the chat alert, the
- * relocation news.
- */
-export const appOverlays: readonly ComponentType[] = [
-  OfflineNotice,
+/** Whatever opens by itself stands here: nothing may come between a rider and his call for help. */
+const unasked: readonly ComponentType[] = [
+  UpdateOffer,
   Consents,
   PushPrompt,
   ChatAlertBanner,
   RelocationNews,
+];
+
+/** Over every signed-in screen. */
+export const appOverlays: readonly ComponentType[] = [
+  OfflineNotice,
+  ...unasked.map(awayDuringCall),
   SosFailureWatch,
 ];
+
+function awayDuringCall(Overlay: ComponentType): ComponentType {
+  return function Unasked() {
+    return useIsCalling() ? null : <Overlay />;
+  };
+}
 
 type RiderOverlay = ComponentType<{ blurTarget: RefObject<View | null> }>;
 

@@ -5,6 +5,7 @@ import { setBackgroundColorAsync } from 'expo-system-ui';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { quietly } from '@/core/quietly';
+import { useSession } from '@/core/session/session';
 import { useIsStopped } from '@/core/updates/updates';
 import { GestureRoot } from '@/platform/gestures/gesture-root';
 import { KeyboardWatch } from '@/platform/keyboard/keyboard';
@@ -18,6 +19,7 @@ import { brand } from '@/ui/theme/tokens';
 import { LostCall, useIsCallLost } from '../lost-call';
 import { useStartUp } from '../start-up';
 import { UpdateGate } from '../updates/update-gate';
+import { UpdateOffer } from '../updates/update-offer';
 
 export function RootLayout() {
   const isReady = useStartUp();
@@ -29,6 +31,7 @@ function App() {
   const { root, screens, navigation } = useStyles();
   const isStopped = useIsStopped();
   const isCallLost = useIsCallLost();
+  const isSignedOut = useSession(({ status }) => status === 'signedOut');
 
   useEffect(() => {
     void quietly(() => setBackgroundColorAsync(palette.bg));
@@ -50,6 +53,7 @@ function App() {
         </CrashBoundary>
         {/* Above the sheets: an open one must hide neither a toast nor the end of this version. */}
         <UpdateGate />
+        {isSignedOut && !isCallLost && <UpdateOffer />}
         <ToastHost />
         <ThemeTransitionHost />
       </ThemeProvider>

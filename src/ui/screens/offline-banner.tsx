@@ -3,6 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { type ShownData, useOfflineBanner } from '@/core/cache/use-offline-banner';
 
+import { BESIDE_FIRST_BUTTON } from '../navigation/header-layout';
 import { inkAlpha, themedStyles } from '../theme/theme';
 import { fonts } from '../theme/tokens';
 
@@ -65,8 +66,8 @@ const useStyles = themedStyles((palette) =>
       alignItems: 'center',
       pointerEvents: 'none',
     },
-    middle: { left: 70, right: 125 },
-    below: { left: 70, right: 70 },
+    middle: { left: BESIDE_FIRST_BUTTON, right: 125 },
+    below: { left: BESIDE_FIRST_BUTTON, right: 70 },
     role: { left: 132, right: 112, alignItems: 'flex-end' },
     pill: {
       maxWidth: '100%',

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FreshButtons } from '@/ui/controls/fresh-buttons';
 import { AppText } from '@/ui/display/text';
 import { move } from '@/ui/motion/basic-motion';
+import { BESIDE_FIRST_BUTTON } from '@/ui/navigation/header-layout';
 import { openScreen } from '@/ui/navigation/open-screen';
 import { HOLD_MS } from '@/ui/screens/steady-places';
 import { shadowFloating } from '@/ui/theme/palettes';
@@ -75,7 +76,7 @@ export function ChatAlertBanner() {
 
 const useStyles = themedStyles((palette) =>
   StyleSheet.create({
-    place: { position: 'absolute', left: 12, right: 12 },
+    place: { position: 'absolute', left: BESIDE_FIRST_BUTTON, right: 12 },
     card: {
       flexDirection: 'row',
       alignItems: 'center',

@@ -1,5 +1,6 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { cleanup, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import { afterEach, expect, it, vi } from 'vitest';
+import { useAreScreensCovered } from '@/ui/sheets/open-windows';
 import { SosConfirmWindow } from './sos-confirm-window';
 
 const { signIn, start } = vi.hoisted(() => ({ signIn: { context: 0 }, start: vi.fn() }));
@@ -18,6 +19,12 @@ const tick = () => screen.getByRole('checkbox', { hidden: true });
 const pressCall = () => fireEvent.click(screen.getByLabelText('Вызвать'));
 
 afterEach(cleanup);
+
+it('covers the screens, so that nothing is built behind it', () => {
+  const { result } = renderHook(useAreScreensCovered);
+  render(<SosConfirmWindow onCancel={() => {}} />);
+  expect(result.current).toBe(true);
+});
 
 it('the tick of one sign-in calls no help for the next', () => {
   const { rerender } = render(<SosConfirmWindow onCancel={() => {}} />);

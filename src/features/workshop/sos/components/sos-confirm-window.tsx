@@ -11,6 +11,7 @@ import { CheckRow } from '@/ui/controls/selection';
 import { Card } from '@/ui/display/cards';
 import { AppText } from '@/ui/display/text';
 import { reduceMotion } from '@/ui/motion/motion';
+import { useCoverScreens } from '@/ui/sheets/open-windows';
 import { useTheme } from '@/ui/theme/theme';
 import { sos } from '../sos';
 import { confirmStep } from '../sos-views';
@@ -26,6 +27,7 @@ interface SosConfirmWindowProps {
 export function SosConfirmWindow({ blurTarget, onCancel, onConfirmed }: SosConfirmWindowProps) {
   const { mode, textMuted } = useTheme();
   const { top, bottom } = useSafeAreaInsets();
+  useCoverScreens();
   const context = useAuthContext();
   // The tick of one sign-in confirms nothing for the next.
   const [tickedIn, setTickedIn] = useState<AuthContext | null>(null);
