@@ -5,7 +5,7 @@ import { createParkClock } from '@/core/park-clock';
 import { createLastCall, type LastCall } from './last-call-store';
 import type { Located } from './locator';
 import type { SosApi } from './sos-api';
-import { createSos, freshStatus } from './sos-store';
+import { createSos } from './sos-store';
 
 const HERE = { status: 'granted', lat: 55, lon: 83, accuracyM: 12 } as const;
 const WITH_PLACE = { geoStatus: 'granted', lat: 55, lon: 83, accuracyM: 12 };
@@ -156,21 +156,26 @@ test('a slow answer, or one without the call, does not turn the status back', as
 });
 
 test.each([
-  { own: 'resolved', others: [['on_way', -5]], shown: 'on_way' },
-  { own: 'new', others: [['accepted', -5]], shown: 'accepted' },
+  { own: 'resolved', others: [['on_way', 1]], shown: 'on_way' },
   { own: 'accepted', others: [['new', 1]], shown: 'accepted' },
-  { own: 'resolved', others: [['false_alarm', -5]], shown: 'resolved' },
-  { own: 'new', others: [['on_way', -31]], shown: 'new' },
-])('a call that is $own, beside $others, shows as $shown', ({ own, others, shown }) => {
-  const call = { id: 'own', status: 'new', createdAt: 100 * MINUTE } as RiderSos;
+  { own: 'resolved', others: [['false_alarm', 1]], shown: 'resolved' },
+  // Staff have left an earlier call open.
+  { own: 'new', others: [['accepted', -25]], shown: 'new' },
+])('a call that is $own, beside $others, shows as $shown', async ({ own, others, shown }) => {
+  vi.setSystemTime(1000 * MINUTE);
+  const { sos, api, state } = startCall(0);
+  const call = { ...CALL, createdAt: Date.now() + 3000 };
+  api.send.mockResolvedValue(call);
+  await pass(3000);
   const items = others.map(([status, minutes], index) => ({
     ...call,
     id: `${index}`,
-    status: status as RiderSos['status'],
+    status,
     createdAt: call.createdAt + Number(minutes) * MINUTE,
   }));
-  const held = { ...call, status: own as RiderSos['status'] };
-  expect(freshStatus(call, [...items, held])).toMatchObject({ id: 'own', status: shown });
+  api.mine.mockResolvedValue(pageOf(...items, { ...call, status: own }));
+  await sos.refresh();
+  expect(state().sos).toMatchObject({ id: 'a', status: shown });
 });
 
 test.each([
@@ -224,6 +229,22 @@ test('a call whose answer got lost counts as sent once the park lists it, and is
   void sos.retry();
   await pass(0);
   expect([state().phase, bodies().length]).toEqual(['sent', 2]);
+});
+
+const cut = noAnswer;
+const nothingThere = async () => pageOf();
+
+test.each([
+  ['knows of no call', nothingThere, [cut], 2, 'sent'],
+  ['knows of no call, twice', nothingThere, [cut, cut, cut], 2, 'failed'],
+  ['has the call', arrivedNow, [cut], 1, 'sent'],
+  ['does not answer', noAnswer, [cut], 1, 'failed'],
+])('when the answer gets lost and the park %s', async (_, mine, answers, sendings, phase) => {
+  const { api, state, bodies } = startCall(0);
+  for (const answer of answers) api.send.mockImplementationOnce(answer);
+  api.mine.mockImplementation(mine);
+  await pass(MINUTE);
+  expect([bodies().length, state().phase]).toEqual([sendings, phase]);
 });
 
 test('a call of a moment ago does not pass for one that got lost', async () => {

@@ -1,5 +1,4 @@
 import type { NewSosRequest, RiderSos } from '@tavo/contract/schemas/sos';
-import { MINUTE_MS } from '@tavo/domain/park-time';
 import { isSosClosed, SOS_STATUSES } from '@tavo/domain/sos-machine';
 import { createStore } from 'zustand/vanilla';
 import { createFreshLoad } from '@/core/fresh-load';
@@ -17,8 +16,6 @@ const TICK_MS = 1000;
 const LOOK_UP_MS = 5000;
 /** What we know of the park's clock is never quite right. */
 const CLOCKS_APART_MS = 10_000;
-/** Calls of one rider that lie no further apart are about one emergency. */
-const EMERGENCY_MS = 30 * MINUTE_MS;
 
 export type SosGeo = { status: 'idle' | 'loading' } | Located;
 
@@ -74,15 +71,14 @@ function placeOf({ geoStatus, lat, lon, accuracyM }: RiderSos): Located {
 }
 
 /**
- * The call with the status that its latest list gives. A lost answer or a second press leaves the
- * park with several calls of one emergency, and it closes the spare ones while help is on its way:
- * the open one that is furthest tells how things stand.
+ * The call as the park lists it. A lost answer can leave it with several calls of one press, all
+ * younger than `since`, and it closes the spare ones while help is on its way: the open one that is
+ * furthest tells how things stand.
  */
-export function freshStatus(call: RiderSos, items: readonly RiderSos[]): RiderSos {
+function freshStatus(call: RiderSos, items: readonly RiderSos[], since: number): RiderSos {
   const fresh = items.find(({ id }) => id === call.id) ?? call;
-  const [furthest = fresh] = [fresh, ...items]
+  const [furthest = fresh] = [fresh, ...items.filter(({ createdAt }) => createdAt > since)]
     .filter(({ status }) => !isSosClosed(status))
-    .filter(({ createdAt }) => Math.abs(createdAt - call.createdAt) <= EMERGENCY_MS)
     .sort((a, b) => SOS_STATUSES.indexOf(b.status) - SOS_STATUSES.indexOf(a.status));
   const { status, statusUpdatedAt } = furthest;
   return { ...fresh, status, statusUpdatedAt };
@@ -98,12 +94,16 @@ export function createSos(dependencies: Dependencies) {
   const store = createStore<SosState>(() => NO_CALL);
   const { getState, setState } = store;
   let generation = 0;
+  let answersOfPark = 0;
   /** Set from the start until the request leaves. */
   let waiting: { stopTimer: Stop; stopListening: Stop } | null = null;
 
   const latestCalls = createFreshLoad({
     fetch: () => authorized(api.mine),
-    take: ({ items }) => takeLatest(items),
+    take({ items }) {
+      answersOfPark += 1;
+      takeLatest(items);
+    },
     fail: () => undefined,
   });
 
@@ -148,7 +148,7 @@ export function createSos(dependencies: Dependencies) {
     void send();
   }
 
-  async function send() {
+  async function send(isLast = false): Promise<void> {
     const call = generation;
     const isUnsettled = () => call === generation && getState().phase === 'sending';
     const { geo, startedAt } = getState();
@@ -166,16 +166,24 @@ export function createSos(dependencies: Dependencies) {
       if (isUnsettled()) setState({ phase: 'sent', sos });
     } catch (failure) {
       const error = asApiError(failure);
-      if (isUnsettled() && isUnanswered(error)) await lookUp();
-      if (isUnsettled()) setState({ phase: 'failed', error });
+      const hasLooked = isUnsettled() && isUnanswered(error) && (await lookUp());
+      if (!isUnsettled()) return;
+      // The phone may be in a pocket by now. Should the first call arrive yet, two are better than none.
+      if (hasLooked && !isLast) return send(true);
+      setState({ phase: 'failed', error });
     }
   }
 
-  /** The park may have a call that no answer tells of. Nobody waits for that for long. */
+  /**
+   * The park may have a call that no answer tells of: then it counts as sent. Gives whether the park
+   * has answered; nobody waits for that for long.
+   */
   function lookUp() {
-    return new Promise<void>((resolve) => {
-      const stopTimer = schedule(resolve, LOOK_UP_MS);
-      void latestCalls.refresh().then(stopTimer).then(resolve);
+    return new Promise<boolean>((resolve) => {
+      const before = answersOfPark;
+      const end = () => resolve(answersOfPark > before);
+      const stopTimer = schedule(end, LOOK_UP_MS);
+      void latestCalls.refresh().then(stopTimer).then(end);
     });
   }
 
@@ -193,16 +201,17 @@ export function createSos(dependencies: Dependencies) {
 
   function takeLatest(items: readonly RiderSos[]) {
     const { sos, phase } = getState();
-    if (sos) return setState({ sos: freshStatus(sos, items) });
     const { call } = lastCall.store.getState();
-    const arrived = items.find(({ createdAt }) => call && createdAt > call.since);
+    const since = call?.since ?? Infinity;
+    if (sos) return setState({ sos: freshStatus(sos, items, since) });
+    const arrived = items.find(({ createdAt }) => createdAt > since);
     // One that had arrived before this start, and isn't his.
     if (!arrived && phase === 'sent') reset();
     if (!arrived) return;
     stopWaiting();
     // He may have closed the page that called it lost.
     if (!call?.hasArrived) lastCall.change({ hasArrived: true, isRead: false });
-    const latest = freshStatus(arrived, items);
+    const latest = freshStatus(arrived, items, since);
     setState({ phase: 'sent', sos: latest, geo: placeOf(arrived), error: null });
   }
 
