@@ -19,7 +19,6 @@ import {
   arriveAt,
   fill,
   launchSignedIn,
-  loseSightOf,
   pathname,
   press,
   pressBack,
@@ -128,7 +127,7 @@ test('an SOS asks for the position before its countdown, which a screen over it 
   expect(getCurrentPositionAsync).toHaveBeenCalledWith(
     expect.objectContaining({ mayShowUserSettingsDialog: false }),
   );
-  await pressBack();
+  await press('Закрыть');
   await arriveAt('/home');
 });
 
@@ -140,7 +139,7 @@ test("without Google's services an SOS has the position that Android finds", asy
   await see('54.98000, 82.90000 (±40 м)');
   await see('Сигнал отправлен');
   expect(await readAs(RIDER, SOS_PATHS.mine)).toMatchObject({ items: [{ lat: 54.98 }, {}] });
-  await pressBack();
+  await press('Закрыть');
   await arriveAt('/home');
 });
 
@@ -155,8 +154,11 @@ test('news of a move come over the screen, and go when closed', async () => {
   });
   await see('Фрунзе, 80');
   await until(() => expect(screen.UNSAFE_getByProps({ cachePolicy: 'none' })).toBeTruthy());
-  fireEvent.press(screen.getByText('Закрыть'));
-  await loseSightOf('Фрунзе, 80');
+  // They opened by themselves, and take no press at first.
+  await until(() => {
+    fireEvent.press(screen.getByText('Закрыть'));
+    expect(screen.queryByText('Фрунзе, 80')).toBeNull();
+  });
 });
 
 test("no answer may stay in Android's cache", () => {

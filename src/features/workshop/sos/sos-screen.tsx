@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { goBackOr } from '@/ui/navigation/go-back';
 import { useUnfinished } from '@/ui/navigation/unfinished';
+import { useOnLeave } from '@/ui/navigation/use-on-leave';
 import { SosConfirmWindow } from './components/sos-confirm-window';
 import { SosCountdown } from './components/sos-countdown';
 import { SosFailed, SosSent } from './components/sos-outcome';
@@ -20,9 +21,8 @@ export function SosScreen() {
 
   useEffect(() => {
     if (sos.store.getState().phase === 'idle') locator.askAhead();
-    // Not on a loss of focus: a screen that a push opens over this one must not end the call.
-    return sos.leave;
   }, []);
+  useOnLeave(sos.leave);
 
   switch (phase) {
     case 'idle':

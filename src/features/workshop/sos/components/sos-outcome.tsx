@@ -4,14 +4,16 @@ import { StyleSheet, View } from 'react-native';
 import { useSession } from '@/core/session/session';
 import { useProfile } from '@/features/account/profile/profile';
 import { ru } from '@/i18n';
+import { backButton } from '@/platform/back-button/back-button';
 import { GhostButton } from '@/ui/controls/buttons';
 import { CrossIcon } from '@/ui/controls/cross-icon';
-import { FreshButtons } from '@/ui/controls/fresh-buttons';
+import { FreshButtons, useIsFresh } from '@/ui/controls/fresh-buttons';
 import { IconButton } from '@/ui/controls/icon-button';
 import { Card } from '@/ui/display/cards';
 import { InfoTable } from '@/ui/display/labels';
 import { AppText } from '@/ui/display/text';
 import { AppScreen } from '@/ui/screens/screens';
+import { HOLD_MS } from '@/ui/screens/steady-places';
 import { useTheme } from '@/ui/theme/theme';
 import { brand } from '@/ui/theme/tokens';
 import { sos, useSos } from '../sos';
@@ -101,12 +103,18 @@ function Page({ onClose, lastButton, children }: PageProps) {
     return () => clearInterval(timer);
   }, []);
 
+  // It can open by itself, just when the rider presses something else: then he hasn't read it.
+  const isFresh = useIsFresh(HOLD_MS);
+  useEffect(() => (isFresh ? backButton.subscribe(() => true) : undefined), [isFresh]);
+
   const header = (
     <View style={[styles.line, styles.top]}>
       <SosBadge size={46} />
-      <IconButton size={46} accessibilityLabel={ru.sos.close} onPress={onClose}>
-        <CrossIcon color={text} />
-      </IconButton>
+      <FreshButtons deafMs={HOLD_MS}>
+        <IconButton size={46} accessibilityLabel={ru.sos.close} onPress={onClose}>
+          <CrossIcon color={text} />
+        </IconButton>
+      </FreshButtons>
     </View>
   );
   const footer = (
