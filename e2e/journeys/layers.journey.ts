@@ -2,8 +2,9 @@ import type { Locator } from '@playwright/test';
 import { ME_PATHS } from '@tavo/contract/me';
 import { turnTo } from '../support/foreground';
 import { installed } from '../support/installed';
+import { button } from '../support/locators';
 import { expect, test } from '../support/park';
-import { signedIn } from '../support/sign-in';
+import { openListening, signedIn } from '../support/sign-in';
 
 const OLD_CONSENTS = '9130000009';
 const FOUR_HOURS = 4 * 60 * 60_000;
@@ -15,6 +16,26 @@ const isOnTop = (target: Locator) =>
     const { x, y, width, height } = element.getBoundingClientRect();
     return element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
   });
+
+test('the end of this version waits until a call for help is over', async ({
+  page,
+  park,
+  context,
+}) => {
+  await installed(page, 40);
+  await openListening(page, park, '9130000002', '/rent');
+  await button(page, 'Экстренный вызов').click();
+  await park.control('versionFile', { versionCode: 42, versionName: '1.4', minVersionCode: 41 });
+  await context.clock.fastForward(FOUR_HOURS);
+  const told = page.waitForResponse(/version/);
+  await turnTo(page, 'visible');
+  await (await told).finished();
+  await page.getByRole('checkbox', { name: 'Да, мне нужна помощь' }).click();
+  await button(page, 'Вызвать').click();
+  await expect(page.getByText('Сигнал отправлен')).toBeVisible();
+  await button(page, 'Закрыть').click();
+  await expect(page.getByRole('dialog', { name: 'Нужно обновить приложение' })).toBeVisible();
+});
 
 test('an open sheet hides neither a toast nor the end of this version', async ({
   page,

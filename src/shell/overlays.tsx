@@ -1,6 +1,7 @@
 import { useSegments } from 'expo-router';
-import type { ComponentType, RefObject } from 'react';
+import { type ComponentType, type RefObject, useEffect } from 'react';
 import type { View } from 'react-native';
+import { putOffStop } from '@/core/updates/updates';
 import { useLasting } from '@/core/use-lasting';
 import { ConsentUpdateSheet } from '@/features/account/consents/consent-update-sheet';
 import { useProfile } from '@/features/account/profile/profile';
@@ -30,6 +31,7 @@ const unasked: readonly ComponentType[] = [
 export const appOverlays: readonly ComponentType[] = [
   OfflineNotice,
   ...unasked.map(awayDuringCall),
+  StopAfterCall,
   SosFailureWatch,
 ];
 
@@ -37,6 +39,16 @@ function awayDuringCall(Overlay: ComponentType): ComponentType {
   return function Unasked() {
     return useIsCalling() ? null : <Overlay />;
   };
+}
+
+/** Even a version that no longer works with the park may still dial 112. */
+function StopAfterCall() {
+  const isCalling = useIsCalling();
+  useEffect(() => {
+    putOffStop(isCalling);
+    return () => putOffStop(false);
+  }, [isCalling]);
+  return null;
 }
 
 type RiderOverlay = ComponentType<{ blurTarget: RefObject<View | null> }>;

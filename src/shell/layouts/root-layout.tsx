@@ -52,7 +52,7 @@ function App() {
           {isCallLost && <LostCall />}
         </CrashBoundary>
         {/* Above the sheets: an open one must hide neither a toast nor the end of this version. */}
-        <UpdateGate />
+        {!isCallLost && <UpdateGate />}
         {isSignedOut && !isCallLost && <UpdateOffer />}
         <ToastHost />
         <ThemeTransitionHost />

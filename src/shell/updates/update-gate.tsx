@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useUpdate } from '@/core/updates/updates';
+import { useIsStopped, useUpdate } from '@/core/updates/updates';
 import { ru } from '@/i18n/first';
 import { PrimaryButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
@@ -10,7 +10,8 @@ import { openTitle, openUpdate, type Update } from './open-update';
 /** Stops a version that no longer works with the park. */
 export function UpdateGate() {
   const decision = useUpdate((state) => state.decision);
-  return decision.kind === 'required' ? <RequiredUpdate update={decision} /> : null;
+  const isStopped = useIsStopped();
+  return isStopped && decision.kind === 'required' ? <RequiredUpdate update={decision} /> : null;
 }
 
 function RequiredUpdate({ update }: { update: Update }) {

@@ -2,6 +2,8 @@ import { useEffect } from 'react';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 
+import { hideToast } from './toast-store';
+
 const openWindows = createStore(() => ({ count: 0 }));
 
 const add = (change: number) => openWindows.setState(({ count }) => ({ count: count + change }));
@@ -9,6 +11,8 @@ const add = (change: number) => openWindows.setState(({ count }) => ({ count: co
 /** For a window over the whole app, open while it is mounted. */
 export function useCoverScreens(): void {
   useEffect(() => {
+    // It would lie over the window.
+    hideToast();
     add(1);
     return () => add(-1);
   }, []);
