@@ -146,6 +146,9 @@ test("without Google's services an SOS has the position that Android finds", asy
 sweepRoutes('rider', RIDER);
 
 test('news of a move come over the screen, and go when closed', async () => {
+  // The last route was that of SOS, where nothing comes by itself.
+  router.dismissTo('/home');
+  await arriveAt('/home');
   const relocation = { address: 'Фрунзе, 80', workStartsAt: 0, hours: '10–20', mapUrl: null };
   await control('publish', {
     title: 'Переезд',
