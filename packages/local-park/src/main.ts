@@ -33,7 +33,7 @@ const url = `http://localhost:${port}`;
 const bothSides = `${url}${BOTH_SIDES_PATH}`;
 
 const app = values.app ?? (values.web && url);
-if (app) console.log(`\nТАВО is open at ${app}`);
+console.log(app ? `\nТАВО is open at ${app}` : `\nThe park answers at ${url}/api`);
 if (values.web) console.log(`Two phones side by side: ${bothSides}`);
 console.log('\nSign in as');
 for (const [phone, who] of SIGN_IN_NUMBERS) console.log(`  +7 ${phone}  ${who}`);
