@@ -340,6 +340,21 @@ describe('sign-out', () => {
     await expectNextAfter(3600, 2);
   });
 
+  test('without a network is told to the park soon after that is back', async () => {
+    const { session, server, clock, signIn } = createTestSession();
+    await signIn(pairOf('old', clock.now + 900_000));
+    void session.signOut();
+    await settled();
+    await server.fail('logout', NO_NETWORK);
+    for (const pause of [1, 3, 9, 27, 30, 30, 30]) {
+      server.log.length = 0;
+      vi.advanceTimersByTime(pause * 1000);
+      await settled();
+      expect(server.log).toEqual(['logout refresh-old']);
+      await server.fail('logout', NO_NETWORK);
+    }
+  });
+
   test('lets the user go after three seconds of a network that hangs, and tells the park later', async () => {
     const { session, server, storage, clock, signIn } = createTestSession();
     for (const [life, hanging] of [

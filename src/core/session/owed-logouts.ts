@@ -1,12 +1,15 @@
 import { HOUR_MS } from '@tavo/domain/park-time';
 import { createFreshLoad } from '../fresh-load';
-import { isUnauthorized } from '../http/api-error';
+import { isNetworkError, isUnauthorized } from '../http/api-error';
 import { quietly } from '../quietly';
 import { createSerialQueue } from '../serial-queue';
 import type { AuthApi } from './auth-api';
 import type { StoredItem } from './session-storage';
 
 export type OwedLogouts = ReturnType<typeof createOwedLogouts>;
+
+/** The longest pause while no answer comes at all: pushes reach the phone until the park has heard. */
+const SILENCE_PAUSE_MS = 30_000;
 
 /**
  * Refresh tokens of sign-ins that have ended here, but not yet at the park as far as we know. The
@@ -20,7 +23,7 @@ export function createOwedLogouts(
 ) {
   const steps = createSerialQueue();
   let timer: ReturnType<typeof setTimeout> | undefined;
-  let retries = 0;
+  let pause = 0;
 
   /** Null until the first change. The device may refuse to write it. */
   let changed: string[] | null = null;
@@ -39,35 +42,37 @@ export function createOwedLogouts(
     });
 
   /**
-   * Tells the park; whether it has answered. A token that it has replaced does no harm: whoever
-   * takes it for a stolen one ends that sign-in, too.
+   * Tells the park; gives the failure if it hasn't taken it. A token that it has replaced does no
+   * harm: whoever takes it for a stolen one ends that sign-in, too.
    */
-  async function settle(token: string): Promise<boolean> {
+  async function settle(token: string): Promise<unknown> {
     try {
       await api.logout(token);
     } catch (error) {
-      if (!isUnauthorized(error)) return false;
+      if (!isUnauthorized(error)) return error;
     }
     await replace(token, null);
-    return true;
+    return null;
   }
 
   const rounds = createFreshLoad({
     async fetch() {
       const tokens = await steps.run(load);
-      const answers = await Promise.all(isSigningOut() ? [] : tokens.map(settle));
-      return !answers.includes(false);
+      const failures = await Promise.all(isSigningOut() ? [] : tokens.map(settle));
+      return failures.filter((failure) => failure !== null);
     },
-    take(isDone) {
-      if (!isDone) repeatLater();
+    take(failures) {
+      if (failures.length > 0)
+        repeatLater(failures.some(isNetworkError) ? SILENCE_PAUSE_MS : HOUR_MS);
     },
     fail() {},
   });
 
-  /** The pauses grow to an hour: nobody waits for it, and the park may never take one. */
-  function repeatLater() {
+  /** The pauses grow to an hour where the park refuses: it may never take one. */
+  function repeatLater(longest: number) {
     clearTimeout(timer);
-    timer = setTimeout(rounds.refresh, Math.min(1000 * 3 ** retries++, HOUR_MS));
+    pause = Math.min(Math.max(3 * pause, 1000), longest);
+    timer = setTimeout(rounds.refresh, pause);
   }
 
   return {
@@ -75,8 +80,8 @@ export function createOwedLogouts(
     settle,
     /** For a sign-out that has just ended. */
     beginRepeating() {
-      retries = 0;
-      repeatLater();
+      pause = 0;
+      repeatLater(HOUR_MS);
     },
 
     /** The park may be there again. */
