@@ -26,18 +26,22 @@ it('draws its users anew when the prices have changed, and keeps them after a fa
   expect(store.getState()).toMatchObject({ list: { prices: {} }, error: null });
 });
 
-it('goes by the built-in prices where the park has no list, but not where it keeps silent', async () => {
-  const failures = [new ApiError(0, 'network'), new ApiError(503, 'unknown')];
+it('goes by the built-in prices where the park has no list, but not while it can’t tell', async () => {
+  const failures = [
+    new ApiError(0, 'network'),
+    new ApiError(503, 'unknown'),
+    new ApiError(429, 'rate_limited'),
+  ];
   const fetch = vi.fn(async (): Promise<CatalogPrices> => {
     throw failures.shift() ?? new ApiError(404, 'not_found');
   });
   const { store, load } = createPrices({ fetch, applyPrices: vi.fn() });
   const seen = [];
-  for (let call = 0; call < 3; call++) {
+  for (let call = 0; call < 4; call++) {
     await load();
     seen.push(store.getState().list);
   }
-  expect(seen).toEqual([null, null, { prices: {} }]);
+  expect(seen).toEqual([null, null, null, { prices: {} }]);
 
   const list = { prices: { 'rent:u5-45:week': 9 } };
   fetch.mockResolvedValueOnce(list);

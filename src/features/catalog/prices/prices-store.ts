@@ -1,6 +1,6 @@
 import type { CatalogPrices } from '@tavo/contract/schemas/finance';
 import { applyPriceOverrides } from '@tavo/domain/tariffs';
-import { isUnanswered } from '@/core/http/api-error';
+import { ApiError, isUnanswered } from '@/core/http/api-error';
 import { createLoadedStore } from '@/core/loaded-store';
 
 interface Prices {
@@ -16,6 +16,10 @@ interface PricesDependencies {
   applyPrices?: typeof applyPriceOverrides;
 }
 
+/** "Too slow" and "too many" say nothing of the list. */
+const isForLater = (failure: unknown) =>
+  failure instanceof ApiError && [408, 429].includes(failure.status);
+
 /** Brings the park's prices into the domain's table, which every quote reads. */
 export const createPrices = ({ fetch, applyPrices = applyPriceOverrides }: PricesDependencies) =>
   createLoadedStore({
@@ -24,7 +28,7 @@ export const createPrices = ({ fetch, applyPrices = applyPriceOverrides }: Price
       try {
         return await fetch();
       } catch (failure) {
-        if (isUnanswered(failure)) throw failure;
+        if (isUnanswered(failure) || isForLater(failure)) throw failure;
         // A park without a price list rents at the prices that the app was built with.
         return list ?? { prices: {} };
       }
