@@ -157,6 +157,7 @@ describe('no whole answer counts as no network', () => {
       'Unauthorized',
       '',
       '{"message":"Unauthorized"}',
+      '{"statusCode":401,"error":"Unauthorized"}',
     ].map((body): [string, RequestListener] => [
       `is behind a gateway whose own 401 says ${JSON.stringify(body)}`,
       (_, response) => void response.writeHead(401).end(body),

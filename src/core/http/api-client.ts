@@ -90,7 +90,7 @@ export function createApiClient(config: ApiClientConfig): Request {
       return null;
     });
     // A 401 ends the sign-in: it has to be the park's own.
-    if (response.status === 401 && typeof recordOf(body).error !== 'string') {
+    if (response.status === 401 && !isCode(recordOf(body).error)) {
       throw new Error('a 401 of somebody on the way');
     }
     reach.reportOk();
@@ -99,6 +99,9 @@ export function createApiClient(config: ApiClientConfig): Request {
 
   return request as Request;
 }
+
+/** The park names a reason by a code, like "unauthorized"; web frameworks say "Unauthorized". */
+const isCode = (error: unknown) => typeof error === 'string' && /^[a-z][a-z0-9_]*$/.test(error);
 
 function headersOf({ body, raw, accessToken }: RequestOptions): Record<string, string> {
   const headers: Record<string, string> = { accept: 'application/json' };
