@@ -340,6 +340,19 @@ describe('sign-out', () => {
     await expectNextAfter(3600, 2);
   });
 
+  test('isn’t undone by a window that Android makes anew meanwhile', async () => {
+    const { session, server, storage, clock, signIn } = createTestSession();
+    await signIn(pairOf('old', clock.now + 900_000));
+    void session.signOut();
+    await settled();
+    void session.bootstrap();
+    await settled();
+    expect(server.log).toEqual(['logout refresh-old']);
+    expect(storage.value).toBeNull();
+    await server.answer('logout');
+    expect(session.store.getState().status).toBe('signedOut');
+  });
+
   test('without a network is told to the park soon after that is back', async () => {
     const { session, server, clock, signIn } = createTestSession();
     await signIn(pairOf('old', clock.now + 900_000));

@@ -15,8 +15,9 @@ export function createTokens(
 ) {
   /** One refresh for all who ask; answers whether new tokens were taken over. */
   function refreshNow(): Promise<boolean> {
-    const { generation } = core;
-    if (core.accepting) return Promise.resolve(false);
+    const { generation, closing } = core;
+    // Kept by the device, new tokens would undo a sign-out that the app's end cuts short.
+    if (core.accepting || closing?.generation === generation) return Promise.resolve(false);
     if (core.refresh?.generation === generation) return core.refresh.promise;
 
     const refresh: RunningRefresh = {
