@@ -13,6 +13,8 @@ export interface ChatAuthor {
   label: string | null;
   /** Stands on the viewer's side. */
   mine: boolean;
+  /** Surely the viewer: colleagues stand on the same side. */
+  isViewer: boolean;
 }
 
 export interface ChatBubble extends ChatMessageDetails {
@@ -20,6 +22,7 @@ export interface ChatBubble extends ChatMessageDetails {
   text: string;
   time: string;
   mine: boolean;
+  isViewer?: boolean;
   /** Only above the first of a run of messages. */
   author: string | null;
   createdAt?: number;
@@ -79,14 +82,14 @@ export function itemsOf<Message extends Dated & ChatMessageDetails & { text: str
 ): ChatItem[] {
   return messages.flatMap((message, index): ChatItem[] => {
     const { id, text, createdAt, photo, canEdit, editedAt, deliveredAt, readAt } = message;
-    const { key, label, mine } = authorOf(message);
+    const { key, label, mine, isViewer } = authorOf(message);
     const older = messages[index + 1];
     const day = dayKey(createdAt);
     const startsDay = older === undefined || dayKey(older.createdAt) !== day;
     const author = startsDay || authorOf(older).key !== key ? label : null;
 
     const details = { createdAt, photo, canEdit, editedAt, deliveredAt, readAt };
-    const bubble = { id, text, time: timeOf(createdAt), mine, author, ...details };
+    const bubble = { id, text, time: timeOf(createdAt), mine, isViewer, author, ...details };
     const row: ChatItem = { kind: 'message', key: id, bubble };
     return startsDay ? [row, { kind: 'day', key: day, label: dayLabel(createdAt, now) }] : [row];
   });

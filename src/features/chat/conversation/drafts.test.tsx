@@ -100,13 +100,16 @@ const messageOf = (id: string, createdAt: number, more: Partial<ChatBubble> = {}
   const bubble = { id, createdAt, text: 'Да', time: '', mine: true, author: null, canEdit: true };
   return { kind: 'message', key: id, bubble: { ...bubble, ...more } };
 };
-const BEFORE = messageOf('before', 2);
+const NOW = Date.now();
+const MINUTE = 60_000;
+const BEFORE = messageOf('before', NOW - 2 * MINUTE);
 
 it.each<[string, ChatItem, string]>([
-  ['shows it', messageOf('new', 3), ''],
-  ['shows another', messageOf('new', 3, { text: 'Нет' }), 'Да'],
-  ["shows a colleague's", messageOf('new', 3, { canEdit: false }), 'Да'],
-  ['goes back to an earlier one', messageOf('old', 1), 'Да'],
+  ['shows it', messageOf('new', NOW), ''],
+  ['shows another', messageOf('new', NOW, { text: 'Нет' }), 'Да'],
+  ["shows a colleague's", messageOf('new', NOW, { canEdit: false }), 'Да'],
+  ['goes back to an earlier one', messageOf('old', NOW - 3 * MINUTE), 'Да'],
+  ['catches up with one sent before, from another device', messageOf('late', NOW - MINUTE), 'Да'],
 ])('a text whose answer was lost, once the chat %s', async (_what, item, left) => {
   await signIn('rider');
   typeDraft('/chat', ' Да');

@@ -28,15 +28,19 @@ export const chatIconLabel = (count: number): string =>
 /** For staff, the messages of all colleagues stand on their own side. */
 function authorOf(message: ParkMessage, viewer: ChatViewer): ChatAuthor {
   const { fromStaff, staffTitle, staffPhone } = message;
-  if (!fromStaff) return { key: 'rider', label: null, mine: viewer.kind === 'rider' };
+  if (!fromStaff) {
+    const isViewer = viewer.kind === 'rider';
+    return { key: 'rider', label: null, mine: isViewer, isViewer };
+  }
   if (viewer.kind === 'rider') {
     const word = staffTitle && texts.roles[staffTitle];
     const label = word ? texts.parkRole(word) : texts.park;
-    return { key: `park:${staffTitle ?? ''}`, label, mine: false };
+    return { key: `park:${staffTitle ?? ''}`, label, mine: false, isViewer: false };
   }
   const colleague = (staffTitle && texts.staffRole[staffTitle]) ?? texts.park;
-  const label = staffPhone && staffPhone === viewer.myPhone ? texts.you : colleague;
-  return { key: `staff:${staffPhone ?? ''}`, label, mine: true };
+  const isViewer = Boolean(staffPhone) && staffPhone === viewer.myPhone;
+  const label = isViewer ? texts.you : colleague;
+  return { key: `staff:${staffPhone ?? ''}`, label, mine: true, isViewer };
 }
 
 /** The details of a message count only where `canEdit` comes with them. */

@@ -45,8 +45,10 @@ type SupportViewer = 'author' | 'agent';
 
 function authorOf({ fromSupport }: SupportMessage, viewer: SupportViewer): ChatAuthor {
   const isAgent = viewer === 'agent';
-  if (!fromSupport) return { key: 'author', label: null, mine: !isAgent };
-  return { key: 'desk', label: isAgent ? texts.you : texts.supportAuthor, mine: isAgent };
+  if (!fromSupport) return { key: 'author', label: null, mine: !isAgent, isViewer: !isAgent };
+  // Nothing tells one agent from another.
+  const label = isAgent ? texts.you : texts.supportAuthor;
+  return { key: 'desk', label, mine: isAgent, isViewer: false };
 }
 
 export const supportItems = (

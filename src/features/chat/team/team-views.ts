@@ -54,7 +54,7 @@ function authorOf(message: TeamMessage, room: string): ChatAuthor {
   const { mine, fromPhone: phone, fromTitle: title, fromFirstName } = message;
   const isNamed = room === TEAM_ROOM && !mine;
   const label = isNamed ? (fromFirstName ?? memberLabel({ title, phone })) : null;
-  return { key: phone, label, mine };
+  return { key: phone, label, mine, isViewer: mine };
 }
 
 export const teamChatItems = (
