@@ -210,7 +210,11 @@ describe('after an absence', () => {
     await chat.live();
     const missing = { items: { length: 30 }, loadingMore: false, error: null, olderError: down };
     expect(state()).toMatchObject(missing);
-    await chat.loadMore();
+    const retry = chat.retryOlder();
+    expect(state()).toMatchObject({ loadingMore: true, olderError: down });
+    const asked = chat.loadMore();
+    expect(state()).toMatchObject({ loadingMore: true, olderError: null });
+    await Promise.all([retry, asked]);
     expect(state()).toMatchObject({ items: { length: 60 }, olderError: null });
   });
 

@@ -270,6 +270,14 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
     return drain();
   }
 
+  async function retryOlder(): Promise<void> {
+    const { status, nextCursor, loadingMore } = getState();
+    if (status !== 'ready' || nextCursor === null || loadingMore) return;
+    update(current, { loadingMore: true });
+    current.wanted.older = true;
+    await drain();
+  }
+
   const live = () => (getState().status === 'idle' ? Promise.resolve() : reload());
   const followNews = onceABurst(live);
 
@@ -313,13 +321,14 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
       if (firstStale(current)) void drain();
     },
 
-    async loadMore(): Promise<void> {
-      const { status, nextCursor, loadingMore } = getState();
-      if (status !== 'ready' || nextCursor === null || loadingMore) return;
-      update(current, { loadingMore: true });
-      current.wanted.older = true;
-      await drain();
+    /** For whoever asks himself: a failure gives way to the wait. */
+    loadMore(): Promise<void> {
+      if (getState().olderError !== null) store.setState({ olderError: null });
+      return retryOlder();
     },
+
+    /** The failure stands until this succeeds. */
+    retryOlder,
 
     /** Fails as the call does. The park's event of the message brings the reload. */
     async send(text: string): Promise<void> {

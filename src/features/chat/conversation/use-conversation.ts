@@ -40,7 +40,7 @@ function useShown<Message extends Dated>(
   const lasting = useLasting(error);
   const failure = items.length > 0 ? lasting : error;
   useRetry(error, chat.live);
-  useRetry(olderError, chat.loadMore);
+  useRetry(olderError, chat.retryOlder);
   return {
     messages: items,
     error,
