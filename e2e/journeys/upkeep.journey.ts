@@ -1,8 +1,9 @@
 import type { Page, Route } from '@playwright/test';
 import { PARTS_PATHS } from '@tavo/contract/parts';
+import { holdAnswers } from '../support/hold-answers';
 import { button, sheet } from '../support/locators';
 import { expect, test } from '../support/park';
-import { callAs, signedIn } from '../support/sign-in';
+import { callAs, openListening, signedIn } from '../support/sign-in';
 
 const TECHNICIAN = '9130000003';
 const MANAGER = '9130000004';
@@ -81,6 +82,24 @@ test('who has left a maintenance learns that it was not saved', async ({ page })
   await expect(button(page, 'Сохранить ТО')).toBeHidden();
   await answers[0]?.abort('connectionreset');
   await expect(page.getByText('Не удалось сохранить ТО')).toBeVisible();
+});
+
+test('a maintenance that is saved beneath another screen is told, and not left to be saved again', async ({
+  page,
+  park,
+}) => {
+  await openListening(page, park, TECHNICIAN, '/workshop');
+  await button(group(page, 'Громов'), START).click();
+  await button(page, 'Остальное в порядке').click();
+  const release = await holdAnswers(page, '**/admin/maintenance/**/done');
+  await button(page, 'Сохранить ТО').click();
+  await callAs(park, MANAGER, '/admin/team-chat/team', { text: 'Зайди ко мне' });
+  await page.getByRole('button', { name: /Зайди ко мне$/ }).click();
+  await expect(page.getByRole('textbox', { name: 'Сообщение' })).toBeVisible();
+  await release();
+  await expect(page.getByText('ТО отмечено, итог — в истории байка')).toBeVisible();
+  await button(page, 'Назад').click();
+  await expect(button(page, 'Сохранить ТО')).toBeDisabled();
 });
 
 test('a new part arrives, goes on a bike and runs low', async ({ page }) => {

@@ -67,9 +67,11 @@ function MaintenanceChecklist({ riderId, opened }: ChecklistProps) {
       const text = texts.otherBike(otherBike.bikeLine, otherBike.whenText);
       return tellFailure(texts.notSaved, () => showToast(text, 'error'));
     }
-    if (!isShown()) return;
     showToast(texts.saved);
-    closeSettings();
+    if (isShown()) return closeSettings();
+    // Beneath another screen it would wait to be saved once more.
+    setDraft(initialChecklist);
+    setNote('');
   }
 
   // The scroll position holds on to the screen's direct children: they must not share one view.
