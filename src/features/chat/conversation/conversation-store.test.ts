@@ -44,7 +44,7 @@ function setUp(count: number, timeOf = (number: number) => number * 10) {
   }
   write(count);
   const page = vi.fn(serve);
-  const send = vi.fn(async (_token: string, _text: string) => write(1));
+  const send = vi.fn(async (_text: string) => write(1));
   const markRead = vi.fn(async (_token: string) => calls.push('read'));
   const chat = createConversation<Message>({ page, send, markRead, authorized });
   const state = chat.store.getState;
@@ -241,7 +241,7 @@ it('a talk ends with its client, at the latest when an answer to him is refused'
   expect(state()).toMatchObject({ status: 'error', items: [], error: gone });
 });
 
-it("one thread's late page and repeated send never reach the thread opened meanwhile", async () => {
+it("one thread's late page and message never reach the thread opened meanwhile", async () => {
   const renewed = deferred<void>();
   const firstPage = deferred<void>();
   const sentTo: string[] = [];
@@ -250,9 +250,10 @@ it("one thread's late page and repeated send never reach the thread opened meanw
       if (id === 'A') await firstPage.promise;
       return { items: [{ id, createdAt: 1, text: '' }], nextCursor: null, peer: `peer ${id}` };
     },
-    async send(_token, id): Promise<Message> {
+    async send(token, id, text) {
+      if (token === 'old') throw new ApiError(401, 'unauthorized');
       sentTo.push(id);
-      throw new ApiError(401, 'unauthorized');
+      return { id: 'sent', createdAt: 2, text };
     },
     markRead: async () => null,
     peerOf: (page) => page.peer,
@@ -265,7 +266,7 @@ it("one thread's late page and repeated send never reach the thread opened meanw
   await threads.open('B');
   renewed.resolve();
   firstPage.resolve();
-  await expect(sent).rejects.toThrow();
+  await sent;
   await settled();
 
   expect(sentTo).toEqual(['A']);

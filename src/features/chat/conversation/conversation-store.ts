@@ -24,7 +24,8 @@ export interface MessagePage<Message> {
 export interface ConversationDeps<Message> {
   /** The newest page when there is no cursor. */
   page(accessToken: string, cursor: string | null): Promise<MessagePage<Message>>;
-  send(accessToken: string, text: string): Promise<Message>;
+  /** Goes to the chat that is open now, whatever is opened before the park has it. */
+  send(text: string): Promise<Message>;
   markRead(accessToken: string): Promise<unknown>;
   authorized: Session['authorized'];
   /** The unread count needs a look. */
@@ -335,7 +336,7 @@ export function createConversation<Message extends Dated>(deps: ConversationDeps
       const run = current;
       const { epoch } = run;
       try {
-        const sent = await ask(run, (token) => deps.send(token, text));
+        const sent = await deps.send(text);
         markFresh(run, epoch, [sent.id]);
         update(run, { status: 'ready', items: mergeNewestFirst([sent], getState().items) });
       } catch (error) {

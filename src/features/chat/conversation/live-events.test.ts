@@ -64,7 +64,7 @@ function openPark(names: readonly string[], roll: (below: number) => number) {
         loads.set(name, loads.get(name)! + 1);
         return call(() => ({ items: mergeNewestFirst(all, []), nextCursor: null }));
       },
-      send: (_token, text) => call(() => write(text)),
+      send: (text) => call(() => write(text)),
       markRead: () => call(() => null),
       authorized: (request) => request('token'),
     });

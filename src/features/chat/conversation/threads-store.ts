@@ -45,10 +45,10 @@ export function createThreads<Message extends Dated, Page extends MessagePage<Me
       return page;
     },
 
-    async send(token, text) {
+    async send(text) {
       const id = heldId();
       if (id === null) throw new Error('no thread is open');
-      return deps.send(token, id, text);
+      return deps.authorized((token) => deps.send(token, id, text));
     },
 
     async markRead(token) {

@@ -17,7 +17,7 @@ export const riderUnread = createUnreadCounter(() => authorized(chatApi.mineUnre
 
 export const riderChat = createConversation({
   page: chatApi.mine,
-  send: chatApi.sendMine,
+  send: (text) => authorized((token) => chatApi.sendMine(token, text)),
   markRead: chatApi.readMine,
   authorized,
   onRead: riderUnread.load,

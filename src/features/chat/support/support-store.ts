@@ -34,7 +34,7 @@ export function createSupport({ api, authorized }: SupportDependencies) {
   /** The user's own thread. */
   const supportChat = createConversation({
     page: api.thread,
-    send: api.send,
+    send: (text) => authorized((token) => api.send(token, text)),
     markRead: api.read,
     authorized,
     onRead: loadSupportMe,
