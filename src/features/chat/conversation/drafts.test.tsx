@@ -100,6 +100,16 @@ const messageOf = (id: string, createdAt: number, more: Partial<ChatBubble> = {}
   const bubble = { id, createdAt, text: 'Да', time: '', mine: true, author: null, canEdit: true };
   return { kind: 'message', key: id, bubble: { ...bubble, ...more } };
 };
+it('a text that was pressed twice goes once the chat shows the first', async () => {
+  await signIn('rider');
+  typeDraft('/chat', 'Да');
+  const cutOff = () => Promise.reject(new ApiError(0, 'network'));
+  await sendDraft('/chat', (items) => items.length > 0, cutOff);
+  await sendDraft('/chat', NEVER, cutOff);
+  expect(shownIn('/chat')).toBe('Да');
+  expect(shownIn('/chat', [BEFORE])).toBe('');
+});
+
 const NOW = Date.now();
 const MINUTE = 60_000;
 const BEFORE = messageOf('before', NOW - 2 * MINUTE);

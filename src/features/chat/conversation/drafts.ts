@@ -48,7 +48,7 @@ export async function sendDraft(
   hasArrived: HasArrived,
   send: (text: string) => Promise<unknown>,
 ) {
-  const { text, isSending } = draftOf(chatBase);
+  const { text, isSending, failure: earlier } = draftOf(chatBase);
   if (isSending || draftProblem(text) !== null) return false;
   const leaving = { ...NO_DRAFT, text, isSending: true };
   // Else it has gone with its sign-in, and another may stand here.
@@ -60,7 +60,8 @@ export async function sendDraft(
     replace(NO_DRAFT);
     return true;
   } catch (error) {
-    const failure = { text: sendFailureText(error), hasArrived };
+    // Of a text that is sent again, the first may have arrived.
+    const failure = { hasArrived, ...earlier, text: sendFailureText(error) };
     replace({ ...NO_DRAFT, text, failure });
     return false;
   }
