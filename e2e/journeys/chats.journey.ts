@@ -116,10 +116,16 @@ test('an edit shows on both sides, also far up, and the draft outlasts it', asyn
   await scrollTo(manager, 'older', bubble(manager, 'Буду в два'));
   await openListening(rider, park, LEBEDEVA, '/chat');
   await composer(rider).fill('Черновик');
+  await rider.route('**/api/me/chat', (route) => route.abort());
+  await button(rider, 'Отправить').click();
+  const failure = rider.getByText('Нет связи с сервером. Проверьте интернет', { exact: true });
+  await expect(failure).toBeVisible();
+  await rider.unrouteAll();
   await scrollTo(rider, 'older', bubble(rider, 'Буду в два'));
 
   await bubble(rider, 'Буду в два').click();
   await rider.getByRole('button', { name: 'Редактировать' }).click();
+  await expect(failure).toBeHidden();
   await rider.getByRole('textbox', { name: 'Изменение сообщения' }).fill('Буду в три');
   await rider.getByRole('button', { name: 'Сохранить' }).click();
   await expect(bubble(rider, /Буду в три.*изменено/)).toBeInViewport();

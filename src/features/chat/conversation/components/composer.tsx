@@ -47,6 +47,8 @@ export function Composer(props: ComposerProps) {
   const [hasFocus, setHasFocus] = useState(false);
 
   const text = edit?.text ?? draft.text;
+  // The draft's failure says nothing of an edit.
+  const failure = error ?? (edit ? null : draft.failure?.text);
   const isWorking = busy || draft.isSending;
   useUnfinished(edit !== null);
   const canSubmit = draftProblem(text) === null && !isWorking;
@@ -80,9 +82,7 @@ export function Composer(props: ComposerProps) {
 
   return (
     <View style={styles.composer}>
-      {!hidesError && (
-        <ErrorLine text={draftHint(text) ?? error ?? draft.failure?.text} style={styles.error} />
-      )}
+      {!hidesError && <ErrorLine text={draftHint(text) ?? failure} style={styles.error} />}
       {edit && (
         <View style={styles.editLine}>
           <AppText variant="hint" style={styles.wide}>
