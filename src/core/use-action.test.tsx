@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { ru } from '@/i18n';
 import { ApiError } from './http/api-error';
+import { parkClock } from './park-now';
 import { useAction } from './use-action';
 
 const offline = () => Promise.reject(new ApiError(0, 'network'));
@@ -48,4 +49,15 @@ test('a wait that the park asks for counts down, also through a sleep, and ends'
     'Повторить можно через 28 с',
     null,
   ]);
+});
+
+test('a wait ends on time, though the phone is set back meanwhile', async () => {
+  vi.useFakeTimers();
+  parkClock.ask()(new Headers({ date: new Date().toUTCString() }));
+  const { result } = renderHook(() => useAction());
+  await act(() => result.current.run(() => Promise.reject(new ApiError(429, 'cooldown', 60))));
+  vi.setSystemTime(Date.now() - 3_600_000);
+  act(() => void vi.advanceTimersByTime(61_000));
+  vi.useRealTimers();
+  expect(result.current.error).toBeNull();
 });

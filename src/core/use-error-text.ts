@@ -1,11 +1,13 @@
 import { useCallback, useEffect, useState } from 'react';
 import { ApiError } from './http/api-error';
 import { messageFor } from './messages';
+import { parkNow } from './park-now';
 
 type FailureText = (failure: unknown) => string;
 
 /** A wait that the park asks for. */
 interface Wait {
+  /** By the park's clock: the phone's may be set back meanwhile. */
   endsAt: number;
   textAt: (secondsLeft: number) => string;
 }
@@ -32,7 +34,7 @@ export function useErrorText(initial: string | null = null) {
     if (wait === null) return undefined;
     const timer = setInterval(() => {
       // Not a count of the ticks: a phone that sleeps has none.
-      const secondsLeft = Math.ceil((wait.endsAt - Date.now()) / 1000);
+      const secondsLeft = Math.ceil((wait.endsAt - parkNow()) / 1000);
       if (secondsLeft > 0) setText(wait.textAt(secondsLeft));
       else setError(null);
     }, 1000);
@@ -46,7 +48,7 @@ function waitIn(failure: unknown, textOf: FailureText): Wait | null {
   if (!(failure instanceof ApiError) || failure.retryAfterSec === undefined) return null;
   const { status, code, retryAfterSec, detail, fields } = failure;
   return {
-    endsAt: Date.now() + retryAfterSec * 1000,
+    endsAt: parkNow() + retryAfterSec * 1000,
     textAt: (left) => textOf(new ApiError(status, code, left, detail, fields)),
   };
 }
