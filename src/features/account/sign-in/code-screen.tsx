@@ -16,6 +16,7 @@ import { fonts } from '@/ui/theme/tokens';
 import { CodeCells } from './components/code-cells';
 import { KeypadScreen } from './components/keypad-screen';
 import { isCodeComplete, type Key, pressCodeKey, resendWaitSec } from './digit-entry';
+import { useLoginAttempt } from './use-login-attempt';
 import { restartSignIn, useMarkLeft, usePendingStep } from './use-pending-step';
 
 const wholeStep = (flow: LoginFlow) => flow;
@@ -30,10 +31,9 @@ function CodeForm({ flow }: { flow: LoginFlow }) {
   const [code, setCode] = useState('');
   // Two keys may be pressed before the first is drawn.
   const typed = useRef('');
-  const { running, error, setError, check, sendAnew, isMounted } = useCodeRequests(write);
+  const { isChecking, error, setError, tellFailure, check } = useCodeCheck(write);
+  const { running, run } = useLoginAttempt<'resend'>();
   useMarkLeft();
-
-  const isChecking = running === 'check';
 
   function write(next: string) {
     typed.current = next;
@@ -53,11 +53,13 @@ function CodeForm({ flow }: { flow: LoginFlow }) {
 
   async function resend() {
     const before = typed.current;
-    const sent = await sendAnew(flow.phone);
-    const isOld = typed.current === before;
-    if (isOld && sent) write('');
-    // The new code may be quicker than the answer that grants it.
-    if (!isOld && isMounted() && isCodeComplete(typed.current)) void check(typed.current);
+    setError(null);
+    try {
+      const isSent = await run('resend', (attempt) => requestLoginCode(flow.phone, attempt));
+      if (isSent && typed.current === before) write('');
+    } catch (failure) {
+      tellFailure(failure);
+    }
   }
 
   async function paste() {
@@ -88,8 +90,8 @@ function CodeForm({ flow }: { flow: LoginFlow }) {
       <View style={styles.notes}>
         <Resend
           resendAt={flow.resendAt}
-          isSending={running === 'resend'}
-          disabled={running !== null}
+          isSending={running !== null}
+          disabled={isChecking || running !== null}
           onPress={() => void resend()}
         />
         <TextButton small tone="muted" title={ru.auth.changePhone} onPress={restartSignIn} />
@@ -128,13 +130,14 @@ function Resend({ resendAt, isSending, disabled, onPress }: ResendProps) {
   );
 }
 
-/** Checks a code or sends a new one, never both at once. */
-function useCodeRequests(setCode: (code: string) => void) {
-  const { running, error, setError, tellFailure, run, isMounted } = useAction<'check' | 'resend'>();
+function useCodeCheck(setCode: (code: string) => void) {
+  const { busy, error, setError, tellFailure, run, isMounted } = useAction();
 
   async function verify(code: string) {
     const { flow } = session.store.getState();
     if (!flow) return restartSignIn();
+    // The new code may be quicker than the answer that grants it: nobody waits for that any more.
+    session.beginLoginAttempt();
     // The user may go back, or on to another number: then nobody asks for this sign-in any more.
     const isWanted = () => isMounted() && session.store.getState().flow === flow;
     const answer = await authApi.verify(flow.phone, code);
@@ -150,12 +153,11 @@ function useCodeRequests(setCode: (code: string) => void) {
   }
 
   return {
-    running,
+    isChecking: busy,
     error,
     setError,
-    check: (code: string) => run(() => verify(code), { name: 'check', onFailure: refuse }),
-    sendAnew: (phone: string) => run(() => requestLoginCode(phone), { name: 'resend' }),
-    isMounted,
+    tellFailure,
+    check: (code: string) => run(() => verify(code), { onFailure: refuse }),
   };
 }
 

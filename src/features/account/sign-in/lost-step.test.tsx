@@ -1,4 +1,5 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import type { PasswordStep } from '@tavo/contract/schemas/auth';
 import type { ReactElement } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
@@ -26,6 +27,12 @@ const PHONE_WINDOW = {
 const open = (shown: ReactElement) =>
   render(<SafeAreaProvider initialMetrics={PHONE_WINDOW}>{shown}</SafeAreaProvider>);
 
+function held<Answer>() {
+  let release: (answer: Answer) => void = () => {};
+  const answer = new Promise<Answer>((resolve) => (release = resolve));
+  return { answer, release: (value: Answer) => release(value) };
+}
+
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
 
 it('two keys pressed in one go give two digits', () => {
@@ -38,20 +45,28 @@ it('two keys pressed in one go give two digits', () => {
 it.each([
   ['came', () => Promise.resolve(GRANTED)],
   ['was lost', () => Promise.reject(new ApiError(0, 'network'))],
-])('a new code typed before its answer %s is checked all the same', async (_, answer) => {
-  session.codeSent(PHONE, { ...GRANTED, resendInSec: 0 });
-  let release = () => {};
-  const held = new Promise<void>((resolve) => (release = resolve));
-  vi.spyOn(authApi, 'requestCode').mockImplementation(() => held.then(answer));
-  const verify = vi.spyOn(authApi, 'verify').mockReturnValue(new Promise(() => {}));
-  verify.mockClear();
-  open(<CodeScreen />);
-  press('Получить новый код по СМС');
-  act(() => ['4', '3', '2', '1'].forEach(press));
-  expect(verify).not.toHaveBeenCalled();
-  release();
-  await vi.waitFor(() => expect(verify).toHaveBeenCalledExactlyOnceWith(PHONE, '4321'));
-});
+])(
+  'a new code is checked at once, though the answer that grants it %s only then',
+  async (_, answer) => {
+    session.codeSent(PHONE, { ...GRANTED, resendInSec: 0 });
+    const grant = held<void>();
+    const requestCode = vi.spyOn(authApi, 'requestCode');
+    requestCode.mockClear().mockImplementation(() => grant.answer.then(answer));
+    const proof = held<PasswordStep>();
+    const verify = vi.spyOn(authApi, 'verify').mockReturnValue(proof.answer);
+    verify.mockClear();
+    open(<CodeScreen />);
+    press('Получить новый код по СМС');
+    await vi.waitFor(() => expect(requestCode).toHaveBeenCalled());
+    act(() => ['4', '3', '2', '1'].forEach(press));
+    expect(verify).toHaveBeenCalledExactlyOnceWith(PHONE, '4321');
+
+    await act(async () => grant.release());
+    expect(screen.queryByRole('alert')).toBeNull();
+    await act(async () => proof.release({ passwordStep: 'check', ticket: 'ticket' }));
+    expect(replace).toHaveBeenCalledExactlyOnceWith('/password');
+  },
+);
 
 it('a password for a sign-in that is gone leads back to the phone number', async () => {
   await session.codeAccepted({ passwordStep: 'check', ticket: 'ticket' });

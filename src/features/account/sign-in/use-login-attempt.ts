@@ -28,16 +28,17 @@ export function useLoginAttempt<Kind extends string>() {
     const attempt = session.beginLoginAttempt();
     held.current = attempt;
     setRunning(kind);
-    const isWanted = () => held.current === attempt;
+    const isHeld = () => held.current === attempt;
+    const isWanted = () => isHeld() && session.isLoginAttemptCurrent(attempt);
     try {
       await request(attempt);
-      return isWanted() && session.isLoginAttemptCurrent(attempt);
+      return isWanted();
     } catch (error) {
       if (isWanted()) throw error;
       return false;
     } finally {
       // Before the caller opens the next screen, or leaving this one would cancel the step just won.
-      if (isWanted()) {
+      if (isHeld()) {
         held.current = null;
         setRunning(null);
       }
