@@ -19,13 +19,15 @@ const PLAIN = {
 } as MyClubCard;
 const SHOWN = { ...PLAIN, badgeVisible: true, badgeUrl: LINK };
 
+const PREPARED = { draftId: 'd', preparedAt: 5, fields: PLAIN.fields } as PreparedClubCard;
+
 const never = () => new Promise<never>(() => {});
 
 async function openedOn(card: MyClubCard) {
   const api = {
     mine: vi.fn(async () => card),
     setVisibility: vi.fn(async () => card),
-    prepare: vi.fn(async () => ({ draftId: 'd', preparedAt: 5 }) as PreparedClubCard),
+    prepare: vi.fn(async () => PREPARED),
     publish: vi.fn(async () => card),
     revoke: vi.fn(async () => undefined),
   };
@@ -108,6 +110,18 @@ it('says nothing of a card that it can’t read after a lost answer, and takes t
   api.publish.mockRejectedValueOnce(new ApiError(409, 'preview_required'));
   api.mine.mockResolvedValueOnce({ ...SHOWN, acceptedAt: 6 });
   expect(await model.publishEditor()).toBe(true);
+});
+
+it('takes what another phone has published meanwhile for no publication of its own', async () => {
+  const { model, state, api } = await openedOn(SHOWN);
+  await model.prepareEditor();
+  model.agree(true);
+  const others = { ...SHOWN, acceptedAt: 6, fields: { ...SHOWN.fields, code: true } };
+  const failure = new ApiError(409, 'preview_required');
+  api.publish.mockRejectedValueOnce(failure);
+  api.mine.mockResolvedValueOnce(others);
+  expect(await model.publishEditor()).toBe(false);
+  expect(state()).toMatchObject({ data: others, error: failure });
 });
 
 it('has its buttons after a preparation that overtook a load', async () => {

@@ -5,6 +5,7 @@ import type {
   PreparedClubCard,
 } from '@tavo/contract/schemas/club-card';
 import { createStore } from 'zustand/vanilla';
+import { changedFields } from '@/core/record-changes';
 import type { Session } from '@/core/session/create-session';
 import type { ClubCardApi } from './club-card-api';
 import {
@@ -203,7 +204,7 @@ export function createClubCardModel({ api, authorized }: ClubCardDependencies) {
     async publishEditor(): Promise<boolean> {
       const { editor } = store.getState();
       if (!editor?.prepared || !canPublish(editor)) return false;
-      const { draftId, documentHash, preparedAt } = editor.prepared;
+      const { draftId, documentHash, preparedAt, fields } = editor.prepared;
       return change(
         (token) =>
           api.publish(token, {
@@ -212,7 +213,11 @@ export function createClubCardModel({ api, authorized }: ClubCardDependencies) {
             accepted: true,
             noAdditionalConditions: true,
           }),
-        ({ acceptedAt }) => acceptedAt !== null && acceptedAt >= preparedAt,
+        // Another phone of the rider's may have published other details meanwhile.
+        (card) =>
+          card.acceptedAt !== null &&
+          card.acceptedAt >= preparedAt &&
+          changedFields(card.fields, fields) === null,
       );
     },
 
