@@ -157,6 +157,35 @@ test('an answer for riders keeps the question that a colleague has reworded', as
   await expect.poll(texts).toEqual({ question: 'Как иначе?', answer: 'Позвоните нам' });
 });
 
+test('what a colleague has deleted says so, and keeps what is typed until it is left', async ({
+  page,
+  park,
+}) => {
+  const isGone = page.getByText('Не найдено — возможно, запись уже удалена');
+  const answers = page.getByRole('textbox', { name: 'Текст ответа' });
+  await openDeaf(page, park, '/staff-templates');
+  await expect(button(page, 'Сохранить').last()).toBeVisible();
+  const count = await answers.count();
+  await answers.last().fill('Приезжайте к десяти');
+  const { id } = await firstOf(park, BROADCAST_PATHS.templates);
+  await byOwner(park, BROADCAST_PATHS.template(id), undefined, 'DELETE');
+  await button(page, 'Сохранить').last().click();
+  await expect(isGone).toBeVisible();
+  await expect(answers.last()).toHaveValue('Приезжайте к десяти');
+  await button(page, 'Удалить').last().click();
+  await expect(answers).toHaveCount(count - 1);
+
+  await signedIn(page, park, OWNER);
+  await page.goto('/support-faq-edit');
+  await button(page, 'Изменить').first().click();
+  await field(page, 'Ответ').fill('Позвоните нам');
+  const [question] = (await byOwner(park, SUPPORT_PATHS.faq)).items;
+  await byOwner(park, SUPPORT_PATHS.faqItem(question.id), undefined, 'DELETE');
+  await button(page, 'Сохранить').click();
+  await expect(isGone).toBeVisible();
+  await expect(field(page, 'Ответ')).toHaveValue('Позвоните нам');
+});
+
 test('a day that the owner has closed stays closed', async ({ page, park }) => {
   const closed = { isOpen: false, openMin: 540, closeMin: 1020 };
   const hours = () => byOwner(park, WORKSHOP_HOURS_PATHS.hours);
@@ -175,6 +204,10 @@ test('a day that the owner has closed stays closed', async ({ page, park }) => {
   await radio(page, 'Свои часы').click();
   await field(page, 'Заметка').fill('Работаем');
   await byOwner(park, workshopDayPath(FRIDAY), { ...closed, note: 'Учёт' }, 'PUT');
+  // A try that doesn't reach the park shows nothing of the owner's day.
+  await page.route(`**${WORKSHOP_HOURS_PATHS.hours}`, (route) => route.abort(), { times: 1 });
+  await button(page, 'Добавить').click();
+  await expect(button(page, 'Добавить')).toBeEnabled();
   await button(page, 'Добавить').click();
   await expect(page.getByRole('group', { name: 'пт, 13 мар' })).toContainText('выходной · Учёт');
   expect(await special()).toMatchObject({ isOpen: false, note: 'Учёт' });

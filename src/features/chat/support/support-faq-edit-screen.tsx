@@ -1,8 +1,8 @@
 import type { FaqItem, FaqUpsertRequest } from '@tavo/contract/schemas/support';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ApiError } from '@/core/http/api-error';
 import { messageFor } from '@/core/messages';
-import { followed } from '@/core/record-changes';
 import { useSendOnce } from '@/core/send-once';
 import { useAction } from '@/core/use-action';
 import { useLoad } from '@/core/use-load';
@@ -16,10 +16,12 @@ import { useLastShown } from '@/ui/sheets/use-last-shown';
 import { FaqEditCard } from './components/faq-edit-card';
 import { FaqForm } from './components/faq-form';
 import { SupportPage } from './components/support-page';
-import { faqDraftProblem, faqFailureText, faqMove, isConflict } from './faq-views';
+import { faqDraftProblem, faqFailureText, faqMove, faqTexts, isConflict } from './faq-views';
 import { faqEditor, loadFaq } from './support';
 
 const texts = ru.support226;
+
+type Typed = Partial<FaqUpsertRequest>;
 
 interface OpenForm {
   /** Null for a new question. */
@@ -43,7 +45,8 @@ export function SupportFaqEditScreen() {
       try {
         await call();
       } catch (failure) {
-        if (isConflict(failure)) await faq.reload();
+        const reloaded = faq.reload();
+        if (isConflict(failure)) await reloaded;
         throw failure;
       }
       onDone?.();
@@ -55,19 +58,21 @@ export function SupportFaqEditScreen() {
     setForm({ item, opening: (form?.opening ?? 0) + 1 });
   }
 
-  function save({ item, opening }: OpenForm, draft: FaqUpsertRequest, mayClose: () => boolean) {
+  function save({ item, opening }: OpenForm, typed: Typed, mayClose: () => boolean) {
+    const draft = faqTexts(item, typed);
     const fault = faqDraftProblem(draft);
     if (fault !== null) return setProblem(fault);
     change(
-      () => (item ? update(item, draft) : faqEditor.create(once, draft, items)),
+      () => (item ? update(item, typed) : faqEditor.create(once, draft, items)),
       () => setForm(mayClose() ? null : { item: item && { ...item, ...draft }, opening }),
     );
   }
 
   /** Both texts go together, and a colleague may have changed the other one. */
-  async function update(item: FaqItem, draft: FaqUpsertRequest) {
-    const latest = (await loadFaq()).items.find(({ id }) => id === item.id) ?? item;
-    await faqEditor.update(item.id, followed(draft, item, latest));
+  async function update(item: FaqItem, typed: Typed) {
+    const latest = (await loadFaq()).items.find(({ id }) => id === item.id);
+    if (!latest) throw new ApiError(404, 'not_found');
+    await faqEditor.update(item.id, faqTexts(latest, typed));
   }
 
   function askToDelete(item: FaqItem) {
@@ -93,7 +98,7 @@ export function SupportFaqEditScreen() {
             <FaqForm
               item={form.item}
               busy={busy}
-              onSave={(draft, mayClose) => save(form, draft, mayClose)}
+              onSave={(typed, mayClose) => save(form, typed, mayClose)}
               onCancel={() => setForm(null)}
             />
           </KeepInView>

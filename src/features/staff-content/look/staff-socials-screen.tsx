@@ -42,7 +42,8 @@ export function StaffSocialsScreen() {
   function submit() {
     const found = socialProblems(values);
     setProblems(found);
-    if (SOCIAL_KINDS_ALL.every((kind) => found[kind] === null)) save(send, texts.socialSaved);
+    if (SOCIAL_KINDS_ALL.every((kind) => found[kind] === null))
+      save(send, texts.socialSaved, { onFailure: load.reload });
   }
 
   return (

@@ -25,11 +25,14 @@ export function useLookEditor() {
       load.updateData(() => saved ?? latest);
       if (saved) showToast(doneText, 'ok');
     }
-    saveUnderWay.current ??= saving
-      .run(send, { onFailure: (error) => showToast(lookFailureText(error), 'error') })
-      .finally(() => {
-        saveUnderWay.current = null;
-      });
+    function onFailure(error: unknown) {
+      showToast(lookFailureText(error), 'error');
+      // The park may have done it all the same.
+      void load.reload();
+    }
+    saveUnderWay.current ??= saving.run(send, { onFailure }).finally(() => {
+      saveUnderWay.current = null;
+    });
   }
 
   function upload(modelId: string, place: (mediaId: string) => void) {

@@ -18,7 +18,12 @@ export function usePriceEditor() {
 
   const items = list.data?.items ?? [];
   const texts = { ...priceTexts(items), ...typed };
-  const onFailure = (error: unknown) => setNotice({ ok: false, text: messageFor(error) });
+
+  function onFailure(error: unknown) {
+    setNotice({ ok: false, text: messageFor(error) });
+    // The park may have done it all the same, and the next save sends what differs.
+    void list.reload();
+  }
 
   const type = useCallback(
     (key: string, text: string) => setTyped((was) => ({ ...was, [key]: text })),

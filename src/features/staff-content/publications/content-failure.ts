@@ -6,7 +6,7 @@ import { showToast } from '@/ui/sheets/toast-store';
 
 const texts = ru.contentPanel;
 
-export const isRemovedAlready = (error: unknown) =>
+const isRemovedAlready = (error: unknown) =>
   error instanceof ApiError && ['content_removed', 'already_removed'].includes(error.code);
 
 export function contentFailureText(error: unknown): string {

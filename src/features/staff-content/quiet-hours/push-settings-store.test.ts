@@ -26,6 +26,21 @@ it('leaves a switch as it was when the server refuses', async () => {
   expect(model.store.getState()).toMatchObject({ error, busyId: null });
 });
 
+it('shows what the park has done though its answer was lost', async () => {
+  const error = new Error('lost');
+  let items = ITEMS;
+  const model = createStaffPushSettingsModel({
+    load: async () => items,
+    set: async (id, quietHoursEnabled) => {
+      items = items.map((item) => (item.riderId === id ? { ...item, quietHoursEnabled } : item));
+      throw error;
+    },
+  });
+  await model.load();
+  await model.set('a', true);
+  expect(model.store.getState()).toMatchObject({ error, items: [{ quietHoursEnabled: true }, {}] });
+});
+
 it('drops an answer that comes after the screen was left', async () => {
   const { model, flags } = await loaded(async () => ({}));
   const reloaded = model.load();

@@ -49,6 +49,9 @@ export function createStaffPushSettingsModel(api: PushSettingsApi) {
       return { items: store.getState().items.map(switched) };
     };
     await settle(save, { busyId: null });
+    // The park may have done it all the same.
+    if (store.getState().error !== null)
+      await settle(async () => ({ items: await api.load() }), {});
   }
 
   function reset() {

@@ -43,7 +43,11 @@ function HoursPage() {
   return (
     <AppScreen header={<SettingsHeader title={texts.title} hint={texts.hint} />}>
       {load.data ? (
-        <HoursEditor hours={load.data} onLoaded={(hours) => load.updateData(() => hours)} />
+        <HoursEditor
+          hours={load.data}
+          reload={load.reload}
+          onLoaded={(hours) => load.updateData(() => hours)}
+        />
       ) : (
         <ListStatus load={load} rows={null} emptyText="" />
       )}
@@ -54,16 +58,21 @@ function HoursPage() {
 
 interface HoursEditorProps {
   hours: WorkshopHours;
+  reload: () => Promise<void>;
   onLoaded: (hours: WorkshopHours) => void;
 }
 
-function HoursEditor({ hours, onLoaded }: HoursEditorProps) {
+function HoursEditor({ hours, reload, onLoaded }: HoursEditorProps) {
   const [week, setWeek, over] = useRecordDraft(weekDraft(hours));
   const { busy, running, run } = useAction<Change>();
 
   /** Answers whether it was saved. */
   async function save(name: Change, call: () => Promise<WorkshopHours>) {
-    const onFailure = (error: unknown) => showToast(hoursFailureText(error), 'error');
+    function onFailure(error: unknown) {
+      showToast(hoursFailureText(error), 'error');
+      // The park may have done it all the same, and only what differs can be saved.
+      void reload();
+    }
     const saved = await run(call, { name, onFailure });
     if (!saved) return false;
     onLoaded(saved);
@@ -85,8 +94,8 @@ function HoursEditor({ hours, onLoaded }: HoursEditorProps) {
     return saveWorkshopWeek(rows.filter(({ weekday }) => changed.includes(weekday)));
   }
 
-  async function addDay({ day, ...body }: WorkshopDayRow, seen: WorkshopHours) {
-    checkDay({ day, ...body }, seen, await loadLatest());
+  async function addDay({ day, ...body }: WorkshopDayRow, check: (latest: WorkshopHours) => void) {
+    check(await loadLatest());
     return saveWorkshopDay(day, body);
   }
 
@@ -119,7 +128,7 @@ function HoursEditor({ hours, onLoaded }: HoursEditorProps) {
         hours={hours}
         disabled={busy}
         busy={running === 'add'}
-        onAdd={(day, seen) => save('add', () => addDay(day, seen))}
+        onAdd={(day, check) => save('add', () => addDay(day, check))}
       />
     </View>
   );

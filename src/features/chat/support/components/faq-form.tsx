@@ -6,6 +6,7 @@ import { ru } from '@/i18n';
 import { GhostButton, PrimaryButton } from '@/ui/controls/buttons';
 import { AppField } from '@/ui/controls/field';
 import { Card } from '@/ui/display/cards';
+import { faqTexts } from '../faq-views';
 
 const texts = ru.support226;
 
@@ -13,14 +14,14 @@ interface FaqFormProps {
   /** None for a new question. */
   item: FaqItem | null;
   busy: boolean;
-  /** Afterwards the texts may have been changed once more. */
-  onSave(texts: FaqUpsertRequest, mayClose: () => boolean): void;
+  /** Gets only what was typed. Afterwards the texts may have been changed once more. */
+  onSave(typed: Partial<FaqUpsertRequest>, mayClose: () => boolean): void;
   onCancel(): void;
 }
 
 export function FaqForm({ item, busy, onSave, onCancel }: FaqFormProps) {
   const [typed, setTyped, clear] = useDraft<Partial<FaqUpsertRequest>>({});
-  const { question = '', answer = '' } = { ...item, ...typed };
+  const { question, answer } = faqTexts(item, typed);
   return (
     <Card style={styles.card}>
       <AppField
@@ -47,7 +48,7 @@ export function FaqForm({ item, busy, onSave, onCancel }: FaqFormProps) {
         <PrimaryButton
           title={texts.faqSave}
           busy={busy}
-          onPress={() => onSave({ question, answer }, () => clear(typed))}
+          onPress={() => onSave(typed, () => clear(typed))}
           style={styles.half}
         />
       </View>

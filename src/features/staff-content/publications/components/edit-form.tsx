@@ -7,7 +7,7 @@ import { DangerButton } from '@/ui/controls/buttons';
 import { CheckRow } from '@/ui/controls/selection';
 import { ConfirmSheet } from '@/ui/sheets/confirm-sheet';
 import { pickContentPhoto, removeContentItem, updateContentItem } from '../content-calls';
-import { contentFailureText, isRemovedAlready } from '../content-failure';
+import { contentFailureText } from '../content-failure';
 import {
   type ContentEditValues,
   editPatch,
@@ -24,7 +24,7 @@ import { usePhotoPick } from './use-photo-pick';
 
 interface EditFormProps {
   item: AdminContent;
-  /** Somebody else may have changed the item. */
+  /** Somebody else may have changed the item, or a save whose answer was lost. */
   onOutdated: () => void;
 }
 
@@ -50,12 +50,7 @@ export function EditForm({ item, onOutdated }: EditFormProps) {
   function submit() {
     const patch = editPatch(item, edited);
     if (!patch) return closeSettings();
-    save(() => updateContentItem(id, patch), texts.saved, {
-      name: 'save',
-      onFailure: (error) => {
-        if (isRemovedAlready(error)) onOutdated();
-      },
-    });
+    save(() => updateContentItem(id, patch), texts.saved, { name: 'save', onFailure: onOutdated });
   }
 
   const remove = () =>

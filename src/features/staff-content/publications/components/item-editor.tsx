@@ -52,7 +52,7 @@ export function ItemEditor({ id }: { id: string }) {
 
 function MoveEditor({ item, reload }: { item: AdminContent; reload: () => Promise<void> }) {
   useOnNews(reload, 'content.changed');
-  return <RelocationEditor item={item} />;
+  return <RelocationEditor item={item} onOutdated={reload} />;
 }
 
 function ItemBody({ item, onOutdated }: { item: AdminContent; onOutdated: () => void }) {

@@ -28,7 +28,11 @@ export function OfferStoryEditor({ id }: { id: string }) {
   const load = useLoad(fetchLook, useLiveTick('content.changed'));
   return (
     <EditorPage title={texts.editPromo}>
-      {load.data ? <OfferStoryForm look={load.data} id={id} /> : <PendingEditor load={load} />}
+      {load.data ? (
+        <OfferStoryForm look={load.data} id={id} onOutdated={load.reload} />
+      ) : (
+        <PendingEditor load={load} />
+      )}
     </EditorPage>
   );
 }
@@ -38,7 +42,14 @@ function formOf(look: AppLook, id: string): Words & { photo: UploadedPhoto | nul
   return { title, text, photo: null };
 }
 
-function OfferStoryForm({ look, id }: { look: AppLook; id: string }) {
+interface OfferStoryFormProps {
+  look: AppLook;
+  id: string;
+  /** A save whose answer was lost may have changed the story. */
+  onOutdated: () => void;
+}
+
+function OfferStoryForm({ look, id, onOutdated }: OfferStoryFormProps) {
   const { mediaId, changed } = storyCurrent(look, id);
   const [form, change, over] = useForm(formOf(look, id));
   const pick = usePhotoPick(pickContentPhoto, (photo) => change({ photo }));
@@ -66,7 +77,7 @@ function OfferStoryForm({ look, id }: { look: AppLook; id: string }) {
         primary={ru.contentPanel.save}
         busy={busy}
         disabled={problem !== null || pick.busy}
-        onPrimary={() => save(send, ru.contentPanel.saved)}
+        onPrimary={() => save(send, ru.contentPanel.saved, { onFailure: onOutdated })}
       />
     </>
   );

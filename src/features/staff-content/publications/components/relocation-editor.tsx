@@ -47,13 +47,19 @@ const FIELDS = [
   { name: 'publishAt', label: texts.publishAt, max: 16 },
 ] as const;
 
-/** News that the park moves: that item, or new ones. */
-export function RelocationEditor({ item }: { item?: AdminContent }) {
-  const isAllowed = useSession(({ role, staffTitle }) => canEditRelocation(role, staffTitle));
-  return isAllowed ? <RelocationFields item={item} /> : <EditorRefusal />;
+interface RelocationEditorProps {
+  item?: AdminContent;
+  /** A save whose answer was lost may have changed the item. */
+  onOutdated?: () => void;
 }
 
-function RelocationFields({ item }: { item?: AdminContent }) {
+/** News that the park moves: that item, or new ones. */
+export function RelocationEditor(props: RelocationEditorProps) {
+  const isAllowed = useSession(({ role, staffTitle }) => canEditRelocation(role, staffTitle));
+  return isAllowed ? <RelocationFields {...props} /> : <EditorRefusal />;
+}
+
+function RelocationFields({ item, onOutdated }: RelocationEditorProps) {
   const [form, change, over] = useForm(relocationForm(item));
   const [isPreviewOpen, setIsPreviewOpen] = useState(false);
   const pick = usePhotoPick(pickRelocationPhoto, (photo) => change({ photo }));
@@ -129,7 +135,11 @@ function RelocationFields({ item }: { item?: AdminContent }) {
         title={ru.contentPanel.save}
         busy={busy}
         disabled={item?.state === 'removed' || problem !== null || pick.busy}
-        onPress={() => save(send, ({ enabled }) => (enabled ? texts.saved : texts.draftSaved))}
+        onPress={() =>
+          save(send, ({ enabled }) => (enabled ? texts.saved : texts.draftSaved), {
+            onFailure: onOutdated,
+          })
+        }
         style={styles.save}
       />
       {isPreviewOpen && (

@@ -1,6 +1,7 @@
 import type { ReplyTemplate } from '@tavo/contract/schemas/broadcasts';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ApiError } from '@/core/http/api-error';
 import { useAction } from '@/core/use-action';
 import { useRecordDraft } from '@/core/use-record-draft';
 import { broadcastFailureText } from '@/features/staff-content/broadcasts/broadcast-failure';
@@ -21,14 +22,23 @@ export const TemplateCard = memo(function TemplateCard({ item, onChanged }: Temp
   const { busy, error, run } = useAction(broadcastFailureText);
   const body = trimmedDraft(draft);
   const hasChanged = body.title !== item.title || body.text !== item.text;
-  const change = (call: () => Promise<unknown>) => void run(() => call().then(onChanged));
 
-  // Both texts go together, and a colleague may have changed the other one.
+  /** The list is old after a failure too: the park may have done it, or a colleague before us. */
+  function onFailure(error: unknown): never {
+    void onChanged();
+    throw error;
+  }
+
   async function save() {
     const { items } = await fetchTemplates();
-    const latest = items.find(({ id }) => id === item.id) ?? item;
-    await updateTemplate(item.id, trimmedDraft(over(latest)));
+    const latest = items.find(({ id }) => id === item.id);
+    // The card of a deleted one stays with what was typed in it.
+    if (!latest) throw new ApiError(404, 'not_found');
+    // Both texts go together, and a colleague may have changed the other one.
+    await updateTemplate(item.id, trimmedDraft(over(latest))).then(onChanged, onFailure);
   }
+
+  const remove = () => deleteTemplate(item.id).then(onChanged, onFailure);
 
   return (
     <Card style={styles.card}>
@@ -38,13 +48,13 @@ export const TemplateCard = memo(function TemplateCard({ item, onChanged }: Temp
           title={ru.broadcasts.templateSave}
           busy={busy}
           disabled={!hasChanged || templateProblem(body.title, body.text) !== null}
-          onPress={() => change(save)}
+          onPress={() => void run(save)}
           style={styles.half}
         />
         <DangerButton
           title={ru.broadcasts.templateDelete}
           disabled={busy}
-          onPress={() => change(() => deleteTemplate(item.id))}
+          onPress={() => void run(remove)}
           style={styles.half}
         />
       </View>

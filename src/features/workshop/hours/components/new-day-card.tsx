@@ -12,15 +12,15 @@ import { AppField } from '@/ui/controls/field';
 import { Segmented } from '@/ui/controls/segmented';
 import { Chip } from '@/ui/controls/selection';
 import { Card } from '@/ui/display/cards';
-import { pickDays } from '../hours-views';
+import { checkDay, pickDays } from '../hours-views';
 import { HoursSteppers } from './hours-steppers';
 
 interface NewDayCardProps {
   hours: WorkshopHours;
   disabled: boolean;
   busy: boolean;
-  /** Gets the hours that the day was chosen by, and answers whether it was saved. */
-  onAdd: (day: WorkshopDayRow, seen: WorkshopHours) => Promise<boolean>;
+  /** Has the latest hours checked before it sends, and answers whether the day was saved. */
+  onAdd: (day: WorkshopDayRow, check: (latest: WorkshopHours) => void) => Promise<boolean>;
 }
 
 const texts = ru.hours208;
@@ -33,7 +33,7 @@ const KINDS = [
 export function NewDayCard({ hours, disabled, busy, onAdd }: NewDayCardProps) {
   const today = nskDayKey(useNow(MINUTE_MS));
   const [picked, setPicked] = useState(today);
-  /** As they were when the day was chosen; null after a try, which has shown the latest. */
+  /** As they were when the day was chosen; null once a try has shown the latest. */
   const [seen, setSeen] = useState<WorkshopHours | null>(hours);
   // The card may stand open over midnight.
   const chosen = picked < today ? today : picked;
@@ -43,8 +43,11 @@ export function NewDayCard({ hours, disabled, busy, onAdd }: NewDayCardProps) {
 
   async function add() {
     const day = { day: chosen, isOpen: kind === 'hours', ...span, note: note.trim() || null };
-    if (await onAdd(day, seen ?? hours)) clearNote(note);
-    setSeen(null);
+    const check = (latest: WorkshopHours) => {
+      setSeen(null);
+      checkDay(day, seen ?? hours, latest);
+    };
+    if (await onAdd(day, check)) clearNote(note);
   }
 
   return (
