@@ -186,6 +186,27 @@ test('what a colleague has deleted says so, and keeps what is typed until it is 
   await expect(field(page, 'Ответ')).toHaveValue('Позвоните нам');
 });
 
+test('the last day that is chosen for an offer is shown and saved, also once a colleague has ended its term', async ({
+  page,
+  park,
+}) => {
+  const id = (await park.control('publications'))['U3 pro по цене зимы']!;
+  const path = CONTENT_PATHS.staffOne(id);
+  await openDeaf(page, park, `/staff-content-edit?id=${id}`);
+  await button(page, 'пт, 13 мар').click();
+  await byOwner(park, path, { endsAt: null }, 'PATCH');
+  // A failed save loads the offer again.
+  await page.route(`**${path}`, (route) => route.abort(), { times: 1 });
+  const reloaded = page.waitForResponse(`**${path}`);
+  await button(page, 'Сохранить').click();
+  await reloaded;
+  await expect(radio(page, 'До даты')).toBeChecked();
+  await button(page, 'Сохранить').click();
+  await expect
+    .poll(async () => (await byOwner(park, path)).endsAt)
+    .toBe(Date.UTC(2026, 2, 13, 17) - 1);
+});
+
 test('a day that the owner has closed stays closed', async ({ page, park }) => {
   const closed = { isOpen: false, openMin: 540, closeMin: 1020 };
   const hours = () => byOwner(park, WORKSHOP_HOURS_PATHS.hours);

@@ -27,11 +27,13 @@ interface TermControlProps {
 }
 
 export function TermControl({
-  term: { isLimited, endsAt },
+  term: { isLimited: isChosen, endsAt },
   caption = ru.staffSettings1.termLabel,
   onChange,
 }: TermControlProps) {
   const now = useNow(MINUTE_MS);
+  // A colleague may have taken the term off under a day that was chosen here, and the day is saved.
+  const isLimited = isChosen || endsAt !== null;
   return (
     <FieldGroup caption={caption}>
       <Segmented
