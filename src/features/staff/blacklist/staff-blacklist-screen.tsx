@@ -44,11 +44,11 @@ function Blacklist() {
     return isDone;
   }
 
-  async function saveContact(phone: string): Promise<boolean> {
-    const isDone = await run('contact', () => saveBlacklistContact(phone));
+  async function saveContact(phone: string): Promise<StaffResult> {
+    const result = await saveBlacklistContact(phone);
     const contact = normalizePhone(phone) || null;
-    if (isDone) list.updateData((was) => was && { ...was, contact });
-    return isDone;
+    if (result.ok) list.updateData((was) => was && { ...was, contact });
+    return result;
   }
 
   async function remove(phone: string) {
@@ -80,7 +80,7 @@ function Blacklist() {
           list={list.data}
           busy={running === 'contact'}
           disabled={busy}
-          onSave={saveContact}
+          onSave={(phone) => run('contact', () => saveContact(phone))}
         />
       )}
       <SettingsActions />
