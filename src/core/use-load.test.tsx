@@ -1,7 +1,8 @@
-import { act, renderHook } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
+import { act, render, renderHook } from '@testing-library/react';
+import { MINUTE_MS, nskMoment } from '@tavo/domain/park-time';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ApiError } from './http/api-error';
-import { countLiveEvent } from './live/ticks';
+import { countLiveEvent, useLiveTick } from './live/ticks';
 import { useLoad, useLoadOf } from './use-load';
 
 const view = vi.hoisted(() => ({ isSeen: true }));
@@ -195,4 +196,20 @@ test('a record that the park has deleted leaves the screen', async () => {
   const gone = new ApiError(404, 'not_found');
   await fail(1, gone);
   expect(shown()).toEqual(['error', null, gone]);
+});
+
+test('a screen and its part load once for a new day', async () => {
+  vi.useFakeTimers({ now: nskMoment('2026-03-12', 0) - 1000 });
+  onTestFinished(() => void vi.useRealTimers());
+  const fetcher = vi.fn(async () => 'figures');
+  function Part({ tick }: { tick: number }) {
+    useLoad(fetcher, tick);
+    return null;
+  }
+  function Screen() {
+    return <Part tick={useLiveTick('workshop.updated')} />;
+  }
+  render(<Screen />);
+  await act(() => vi.advanceTimersByTimeAsync(2 * MINUTE_MS));
+  expect(fetcher).toHaveBeenCalledTimes(2);
 });

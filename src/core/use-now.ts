@@ -33,7 +33,20 @@ export function useNow(periodMs: number): number {
   return parkNow();
 }
 
-const everyMinute = (tick: () => void) => followTime(MINUTE_MS, tick);
+const followers = new Set<() => void>();
+let stopFollowing = () => {};
+
+/** Tells all at once: a screen and its parts are drawn, and load, only once for a new day. */
+function everyMinute(tick: () => void): () => void {
+  if (followers.size === 0) {
+    stopFollowing = followTime(MINUTE_MS, () => followers.forEach((follower) => follower()));
+  }
+  followers.add(tick);
+  return () => {
+    followers.delete(tick);
+    if (followers.size === 0) stopFollowing();
+  };
+}
 
 /** For words like "today" in the device's time; renders the component anew once they are over. */
 export function useToday(): Date {
