@@ -1,9 +1,11 @@
 import type { Locator, Page } from '@playwright/test';
 import { CHAT_PATHS } from '@tavo/contract/chat';
+import { LOOK_PATHS } from '@tavo/contract/look';
 import { ORDER_PATHS } from '@tavo/contract/orders';
 import { SOS_PATHS } from '@tavo/contract/sos';
 import { TICKET_PATHS } from '@tavo/contract/tickets';
 import { WORKSHOP_PATHS } from '@tavo/contract/workshop';
+import { LOOK_STORY_IDS } from '@tavo/domain/look';
 import { nskMoment } from '@tavo/domain/park-time';
 import { U5_BOOKING } from '@tavo/local-park/test-booking';
 import { stopClock } from '../support/clock';
@@ -166,6 +168,23 @@ test("a press on a bike's remark marks that one, or none", async ({ page, park }
   await expect(button(remark('Тормоза не держат'), 'сделано')).toBeEnabled();
   await button(remark('Тормоза не держат'), 'сделано').click();
   await expect(button(remark('Тормоза не держат'), 'сделано')).toBeDisabled();
+});
+
+test('a press shows the hidden story that was read, or none', async ({ page, park }) => {
+  const hide = (id: string, hidden: boolean) =>
+    callAs(park, OWNER, LOOK_PATHS.storyHidden, { id, hidden });
+  const [first = '', second = ''] = LOOK_STORY_IDS;
+  await hide(first, true);
+  await hide(second, true);
+  await openListening(page, park, MANAGER, '/staff-content');
+  const restore = await aimAt(button(page, 'Вернуть').first());
+  await stopClock(page);
+  const shown = postedTo(page, LOOK_PATHS.storyHidden);
+  await hide(first, false);
+  await expect(button(page, 'Вернуть')).toHaveCount(1);
+  await press(page, restore);
+  await page.clock.runFor(A_WHILE);
+  expect(shown).toEqual([]);
 });
 
 test('after a long card has left, the next one is read from its name', async ({ page, park }) => {

@@ -12,6 +12,7 @@ import { TextButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
 import { useOnReturn } from '@/ui/navigation/use-on-return';
 import { ListStatus } from '@/ui/screens/list-status';
+import { SteadyRows } from '@/ui/screens/steady-rows';
 import { toastFailure } from '@/ui/sheets/toast-failure';
 import { showToast } from '@/ui/sheets/toast-store';
 import { fetchLook, saveLook } from '../../look/look-calls';
@@ -89,17 +90,19 @@ export function HomeStoriesBlock({ onChanged }: { onChanged?: () => unknown }) {
         </>
       )}
       {removed.length > 0 && <AppText variant="hint">{texts.removedTitle}</AppText>}
-      {removed.map(({ id, title }) => (
-        <View key={id} style={styles.removed}>
-          <AppText style={styles.removedTitle}>{title}</AppText>
-          <TextButton
-            small
-            title={texts.restore}
-            disabled={busy}
-            onPress={() => perform(() => restore(id))}
-          />
-        </View>
-      ))}
+      <SteadyRows>
+        {removed.map(({ id, title }) => (
+          <View key={id} style={styles.removed}>
+            <AppText style={styles.removedTitle}>{title}</AppText>
+            <TextButton
+              small
+              title={texts.restore}
+              disabled={busy}
+              onPress={() => perform(() => restore(id))}
+            />
+          </View>
+        ))}
+      </SteadyRows>
     </View>
   );
 }
