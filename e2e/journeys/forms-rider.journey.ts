@@ -54,6 +54,7 @@ const SOS = {
   at: '/rent',
   call: `POST ${SOS_PATHS.mine}`,
   failure: 'Сигнал не отправлен',
+  repeats: true,
   done: shows('Сигнал отправлен'),
 } as const;
 const ASK_FOR_HELP = ['Экстренный вызов', press(checkbox('Да, мне нужна помощь'))];
@@ -154,7 +155,8 @@ sweepForms({
   },
   'a call for help, sent again': {
     ...SOS,
-    given: (park) => park.control('fault', { method: 'POST', path: SOS_PATHS.mine, kind: 'error' }),
+    given: (park) =>
+      park.control('fault', { method: 'POST', path: SOS_PATHS.mine, kind: 'error', times: 2 }),
     steps: [...ASK_FOR_HELP, 'Вызвать', (page) => page.getByText(SOS.failure).waitFor()],
     send: 'Отправить ещё раз',
   },

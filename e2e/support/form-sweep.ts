@@ -36,6 +36,8 @@ export interface Form {
    * its success beside one more letter.
    */
   untouched?: true;
+  /** Sends once more by itself when no answer has come. */
+  repeats?: true;
   /** For what would hurt if the park did it twice. */
   once?: true;
   done: Sign;
@@ -138,6 +140,7 @@ export function sweepForms(forms: Record<string, Form>) {
           await expectNoFailure(page, form, fault);
 
           await fault.answer(call);
+          if (form.repeats && fault === LOST) await fault.answer(await calls.next());
           await expectFailure(page, form, fault);
           await expectNoSuccess('beside the failure');
           await page.clock.fastForward(TOAST_GONE_MS);
