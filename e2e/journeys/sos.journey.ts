@@ -10,6 +10,7 @@ import { stopClock } from '../support/clock';
 import { turnTo } from '../support/foreground';
 import { installed } from '../support/installed';
 import { button, sheet } from '../support/locators';
+import { openMap } from '../support/map';
 import { expect, type Park, test } from '../support/park';
 import { announceMove } from '../support/relocation';
 import { postedTo } from '../support/requests';
@@ -240,6 +241,32 @@ test('leaving ends a countdown, but a send that fails later comes after the ride
   await expect(text(page, 'Сигнал не отправлен')).toBeVisible();
   await button(page, 'Закрыть').click();
   await expect(page).toHaveURL(/\/rent$/);
+});
+
+test('a call that fails is told over the map that the rider has opened since', async ({
+  page,
+  park,
+}) => {
+  const sent = await openRider(page, park);
+  await openMap(page, park);
+  await button(page, 'Закрыть карту').click();
+  let lose = () => {};
+  const lost = new Promise<void>((resolve) => {
+    lose = resolve;
+  });
+  await page.route(`**${SOS_PATHS.mine}*`, (route) => lost.then(() => route.abort()));
+  await callForHelp(page);
+  await page.clock.runFor(8000);
+  await page.clock.resume();
+  await expect.poll(() => sent).toHaveLength(1);
+  await page.goBack();
+  await page.getByRole('button', { name: 'Открыть карту' }).click();
+  await expect(button(page, 'Закрыть карту')).toBeVisible();
+
+  lose();
+  await expect(text(page, 'Сигнал не отправлен')).toBeVisible();
+  await expect(button(page, 'Закрыть карту')).toBeHidden();
+  await button(page, 'Позвонить 112').click({ trial: true });
 });
 
 test('a sign-in that is lost during the call leaves the rider with 112', async ({ page, park }) => {

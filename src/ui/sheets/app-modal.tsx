@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { type ReactNode, useEffect } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 
@@ -29,8 +30,10 @@ export interface AppModalProps {
  * gestures and toasts don't reach into it, so it brings its own.
  */
 export function AppModal(props: AppModalProps) {
-  // Nothing of the app's own window can cover it, not even the demand to update.
-  return useIsStopped() ? null : <ModalWindow {...props} />;
+  // Nothing of the app's own window can cover it: neither the demand to update, nor the screen that
+  // tells of a call for help.
+  const isStopped = useIsStopped();
+  return useIsFocused() && !isStopped ? <ModalWindow {...props} /> : null;
 }
 
 function ModalWindow({
