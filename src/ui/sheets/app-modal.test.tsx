@@ -3,6 +3,7 @@ import { Text } from 'react-native';
 import { afterEach, expect, it, vi } from 'vitest';
 
 import { AppModal } from './app-modal';
+import { showToast, toastStore } from './toast-store';
 
 const screenFocus = vi.hoisted(() => ({ focused: true }));
 vi.mock('expo-router', () => ({ useIsFocused: () => screenFocus.focused }));
@@ -10,8 +11,8 @@ vi.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({ b
 
 afterEach(cleanup);
 
-const modal = () => (
-  <AppModal label="Карта" animation="none" onClose={() => {}}>
+const modal = (unasked = false) => (
+  <AppModal label="Карта" animation="none" unasked={unasked} onClose={() => {}}>
     <Text>Схема</Text>
   </AppModal>
 );
@@ -24,4 +25,13 @@ it('covers no other screen that comes over its own, and returns with its own', (
   screenFocus.focused = true;
   rerender(modal());
   expect(screen.queryByText('Схема')).not.toBeNull();
+});
+
+it.each([
+  [false, null],
+  [true, 'Сохранено'],
+])('when it opens by itself (%s) the toast before it reads %s', (unasked, text) => {
+  showToast('Сохранено');
+  render(modal(unasked));
+  expect(toastStore.getState().text).toBe(text);
 });

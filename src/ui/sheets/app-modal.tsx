@@ -46,7 +46,7 @@ function ModalWindow({
 }: AppModalProps) {
   const isDeaf = useIsFresh(HOLD_MS) && unasked;
   useEffect(() => backButton.yieldToModal(), []);
-  useCoverScreens();
+  useCoverScreens(!unasked);
   return (
     <Modal
       transparent

@@ -9,13 +9,13 @@ const openWindows = createStore(() => ({ count: 0 }));
 const add = (change: number) => openWindows.setState(({ count }) => ({ count: count + change }));
 
 /** For a window over the whole app, open while it is mounted. */
-export function useCoverScreens(): void {
+export function useCoverScreens(endsToast = true): void {
   useEffect(() => {
     // It would lie over the window.
-    hideToast();
+    if (endsToast) hideToast();
     add(1);
     return () => add(-1);
-  }, []);
+  }, [endsToast]);
 }
 
 export const useAreScreensCovered = (): boolean => useStore(openWindows, ({ count }) => count > 0);

@@ -126,6 +126,12 @@ describe('a sheet', () => {
     },
   );
 
+  it('that opens by itself leaves the toast to be read', () => {
+    showToast('Сохранено');
+    render(sheet({ unasked: true }));
+    expect(toastStore.getState().text).toBe('Сохранено');
+  });
+
   it('ends the toast before it, but not one that comes while it is open', () => {
     showToast('Вызов принят');
     const { rerender } = render(sheet());

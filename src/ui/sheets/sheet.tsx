@@ -129,17 +129,17 @@ function HostedSheet({
   const modal = useRef<BottomSheetModal>(null);
   // A sheet that just opens outlives its screen, and `modal` goes with the screen.
   const presented = useRef<BottomSheetModal>(null);
-  const latest = useRef({ onClose, onDismissed, locked });
+  const latest = useRef({ onClose, onDismissed, locked, unasked });
   useEffect(() => {
-    latest.current = { onClose, onDismissed, locked };
+    latest.current = { onClose, onDismissed, locked, unasked };
   });
 
   const flow = useRef<SheetFlow>(null);
   useEffect(() => {
     flow.current ??= createSheetFlow({
       present() {
-        // It would lie over the sheet.
-        hideToast();
+        // It would lie over the sheet, but nobody may have read it when that comes by itself.
+        if (!latest.current.unasked) hideToast();
         presented.current = modal.current;
         presented.current?.present();
       },
