@@ -62,7 +62,6 @@ const useStyles = themedStyles((palette) =>
   StyleSheet.create({
     layer: {
       position: 'absolute',
-      zIndex: 20,
       alignItems: 'center',
       pointerEvents: 'none',
     },
