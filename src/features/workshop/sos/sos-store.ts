@@ -148,7 +148,7 @@ export function createSos(dependencies: Dependencies) {
     void send();
   }
 
-  async function send(isLast = false): Promise<void> {
+  async function send(isRepeat = false): Promise<void> {
     const call = generation;
     const isUnsettled = () => call === generation && getState().phase === 'sending';
     const { geo, startedAt } = getState();
@@ -169,7 +169,7 @@ export function createSos(dependencies: Dependencies) {
       const hasLooked = isUnsettled() && isUnanswered(error) && (await lookUp());
       if (!isUnsettled()) return;
       // The phone may be in a pocket by now. Should the first call arrive yet, two are better than none.
-      if (hasLooked && !isLast) return send(true);
+      if (hasLooked && !isRepeat) return send(true);
       setState({ phase: 'failed', error });
     }
   }
