@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 
 import { useOnView } from '../navigation/use-on-view';
-import { useIsSheetOpen } from '../sheets/sheet-host';
+import { useIsUnderSheet } from '../sheets/sheet-host';
 import { CORRECTION_MS, useAreListsAtRest } from './steady-places';
 
 /** Whether this can be read: it lies under no sheet and no other screen. */
 export function useIsSeen(): boolean {
   const isOnView = useOnView();
-  return !useIsSheetOpen() && isOnView;
+  return !useIsUnderSheet() && isOnView;
 }
 
 /**

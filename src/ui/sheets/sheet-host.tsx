@@ -1,4 +1,4 @@
-import { type ComponentType, Fragment, type ReactNode, useEffect } from 'react';
+import { type ComponentType, createContext, Fragment, type ReactNode, use, useEffect } from 'react';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import { Coverable } from './coverable';
@@ -40,14 +40,21 @@ export function useIsSheetCovered(id: string): boolean {
   return useStore(hosted, ({ open }) => open.includes(id) && open.at(-1) !== id);
 }
 
-export const useIsSheetOpen = (): boolean => useStore(hosted, ({ open }) => open.length > 0);
+/** The sheet that a component stands in. */
+export const OwnSheet = createContext<string | undefined>(undefined);
+
+/** Whether a sheet lies above the screen, or the sheet, that this stands in. */
+export function useIsUnderSheet(): boolean {
+  const own = use(OwnSheet);
+  return useStore(hosted, ({ open }) => open.at(-1) !== own);
+}
 
 /**
  * Draws the sheets that screens among its children open, above all of them. It needs no sheet
  * itself, so the app starts without the code behind them.
  */
 export function SheetHost({ children }: { children: ReactNode }) {
-  const isCovered = useIsSheetOpen();
+  const isCovered = useIsUnderSheet();
   return (
     <>
       <Coverable isCovered={isCovered}>{children}</Coverable>

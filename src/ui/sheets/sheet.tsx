@@ -51,7 +51,7 @@ import { coveredProps } from './coverable';
 import { useAreScreensCovered } from './open-windows';
 import { createSheetFlow, type SheetFlow } from './sheet-flow';
 import { createSheetFrame } from './sheet-frame';
-import { dropSheet, hostSheet, useCoverWhileOpen, useIsSheetCovered } from './sheet-host';
+import { dropSheet, hostSheet, OwnSheet, useCoverWhileOpen, useIsSheetCovered } from './sheet-host';
 import { hideToast } from './toast-store';
 
 export interface AppSheetProps {
@@ -86,11 +86,7 @@ export function AppSheet(props: AppSheetProps) {
     // Most sheets of a screen never open.
     if (!(props.visible && isOnTop) && !isHosted.current) return;
     isHosted.current = true;
-    const sheet = (
-      <ScreenKey value={screenKey}>
-        <HostedSheet {...props} id={id} isOnTop={isOnTop} />
-      </ScreenKey>
-    );
+    const sheet = <HostedSheet {...props} id={id} isOnTop={isOnTop} screenKey={screenKey} />;
     hostSheet(id, sheet, BottomSheetModalProvider);
   });
   useEffect(() => () => dropSheet(id), [id]);
@@ -101,11 +97,13 @@ interface HostedSheetProps extends AppSheetProps {
   id: string;
   /** No other screen covers the sheet's own. */
   isOnTop: boolean;
+  screenKey: string | null;
 }
 
 function HostedSheet({
   id,
   isOnTop,
+  screenKey,
   visible,
   onClose,
   onDismissed,
@@ -199,8 +197,13 @@ function HostedSheet({
       {subject !== undefined && <AppText style={layout.titleRoom}>{subject}</AppText>}
       {/* Drawn at the root: without a boundary of its own it would take every screen with it. */}
       <CrashBoundary Notice={CrashedContent}>
-        {children}
-        {footer != null && <View style={layout.footer}>{footer}</View>}
+        {/* The library draws the content elsewhere: no context from around the modal reaches it. */}
+        <ScreenKey value={screenKey}>
+          <OwnSheet value={id}>
+            {children}
+            {footer != null && <View style={layout.footer}>{footer}</View>}
+          </OwnSheet>
+        </ScreenKey>
       </CrashBoundary>
     </View>
   );
