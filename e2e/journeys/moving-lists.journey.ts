@@ -3,6 +3,8 @@ import { CHAT_PATHS } from '@tavo/contract/chat';
 import { LOOK_PATHS } from '@tavo/contract/look';
 import { ORDER_PATHS } from '@tavo/contract/orders';
 import { SOS_PATHS } from '@tavo/contract/sos';
+import { REFERRAL_INVITE_PATHS } from '@tavo/contract/staff-metrics';
+import { ADMIN_PATHS } from '@tavo/contract/staff';
 import { TICKET_PATHS } from '@tavo/contract/tickets';
 import { WORKSHOP_PATHS } from '@tavo/contract/workshop';
 import { LOOK_STORY_IDS } from '@tavo/domain/look';
@@ -168,6 +170,30 @@ test("a press on a bike's remark marks that one, or none", async ({ page, park }
   await expect(button(remark('Тормоза не держат'), 'сделано')).toBeEnabled();
   await button(remark('Тормоза не держат'), 'сделано').click();
   await expect(button(remark('Тормоза не держат'), 'сделано')).toBeDisabled();
+});
+
+test('a press withdraws the invitation that was read, or none', async ({ page, park }) => {
+  const clients = await callAs(park, OWNER, `${ADMIN_PATHS.clients}?q=${OLGA.phone}`);
+  const { riderId } = clients.items[0];
+  const invite = (phone: string) =>
+    callAs(park, OWNER, REFERRAL_INVITE_PATHS.invites(riderId), { phone });
+  await invite('9130003001');
+  await invite('9130003002');
+  await openListening(page, park, MANAGER, '/clients');
+  await button(page, new RegExp(OLGA.name)).click();
+  // These load by themselves, and move whatever stands below them when they come.
+  await expect(page.getByText(/^Пуши: /)).toBeVisible();
+  await expect(page.getByText('Заметок пока нет')).toBeVisible();
+  const withdraw = await aimAt(button(page, 'Снять').first());
+  await stopClock(page);
+  const withdrawn = postedTo(page, REFERRAL_INVITE_PATHS.inviteRemove(riderId));
+  await callAs(park, OWNER, REFERRAL_INVITE_PATHS.inviteRemove(riderId), { phone: '9130003002' });
+  await expect(page.getByText('913 000-30-02')).toHaveCount(0);
+  await press(page, withdraw);
+  await page.clock.runFor(A_WHILE);
+  expect(withdrawn).toEqual([]);
+  await button(page, 'Снять').click();
+  await expect(button(page, 'Снять')).toHaveCount(0);
 });
 
 test('a press shows the hidden story that was read, or none', async ({ page, park }) => {

@@ -5,6 +5,7 @@ import { ru } from '@/i18n';
 import { TextButton } from '@/ui/controls/buttons';
 import { AppText } from '@/ui/display/text';
 import { ListStatus, LoadFailure } from '@/ui/screens/list-status';
+import { SteadyRows } from '@/ui/screens/steady-rows';
 import { fonts } from '@/ui/theme/tokens';
 import { useStaffAction } from '../api/use-staff-action';
 import { useCan } from '../panel/panel';
@@ -45,22 +46,24 @@ export function ReferralBlock({ riderId, onChanged }: ReferralBlockProps) {
       {waiting.length > 0 && (
         <AppText style={fonts.semibold}>{ru.staffBatchRiders.invitesTitle}</AppText>
       )}
-      {waiting.map(({ phone, line }) => (
-        <View key={phone} style={styles.invite}>
-          <AppText variant="hint" style={styles.share}>
-            {line}
-          </AppText>
-          {canManage && (
-            <TextButton
-              small
-              tone="danger"
-              title={ru.staffBatchRiders.inviteCancel}
-              disabled={busy}
-              onPress={() => void act(() => cancelReferralInvite(riderId, phone))}
-            />
-          )}
-        </View>
-      ))}
+      <SteadyRows>
+        {waiting.map(({ phone, line }) => (
+          <View key={phone} style={styles.invite}>
+            <AppText variant="hint" style={styles.share}>
+              {line}
+            </AppText>
+            {canManage && (
+              <TextButton
+                small
+                tone="danger"
+                title={ru.staffBatchRiders.inviteCancel}
+                disabled={busy}
+                onPress={() => void act(() => cancelReferralInvite(riderId, phone))}
+              />
+            )}
+          </View>
+        ))}
+      </SteadyRows>
       {canManage && (
         <ReferralForms
           paths={referralPaths(view, canManage)}
