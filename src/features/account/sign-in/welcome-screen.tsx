@@ -124,6 +124,7 @@ function GeoQuestion() {
     <Suspense>
       <LocationSheet
         visible={visible}
+        unasked
         title={ru.auth.geoAskTitle}
         text={ru.auth.geoAskText}
         confirmTitle={ru.auth.geoAskAllow}
