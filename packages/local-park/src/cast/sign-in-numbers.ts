@@ -7,7 +7,7 @@ export const SIGN_IN_NUMBERS = [
   ['9130000005', 'the owner and agent of the support desk, password park-2026'],
   [
     '9130000006',
-    'a manager who views the app as a rider while her card there is still to come: she sees only that, and «В панель»; password park-2026',
+    'a manager who views the app as a rider, where her card is still to come: «В панель» leads back; password park-2026',
   ],
   ['9130000007', 'a technician who has no password yet'],
   ['9130000008', "a newcomer whom the park's own records know"],
