@@ -15,7 +15,7 @@ export interface Fault {
 /** Lets the next calls of a path go wrong, so that tests see how the app takes it. */
 export function createFaults() {
   const planned: Fault[] = [];
-  let isPassing = Promise.resolve();
+  let untilReleased = Promise.resolve();
   let letPass = () => {};
 
   function take(method: string, path: string): Fault | undefined {
@@ -32,7 +32,7 @@ export function createFaults() {
     plan: (fault: Fault) => void planned.push(fault),
     clear: () => void planned.splice(0),
     /** Keeps all answers back until `release`. */
-    hold: () => void (isPassing = new Promise((resolve) => (letPass = resolve))),
+    hold: () => void (untilReleased = new Promise((resolve) => (letPass = resolve))),
     release: () => letPass(),
     watch(api: FastifyInstance) {
       api.addHook('onRequest', async (request, reply) => {
@@ -40,7 +40,7 @@ export function createFaults() {
         const fault = take(request.method, path);
         if (fault) return go(fault, reply);
       });
-      api.addHook('onSend', () => isPassing);
+      api.addHook('onSend', () => untilReleased);
     },
   };
 }
