@@ -218,6 +218,34 @@ test('what comes by itself leaves the button free, and waits until the call is o
   await expect(news).toBeVisible();
 });
 
+test('a rider who waits for help sees what staff write, with 112 free beneath it', async ({
+  page,
+  park,
+}) => {
+  await page.setViewportSize({ width: 360, height: 568 });
+  await openRider(page, park);
+  const write = (text: string) =>
+    park.control('chatMessages', { phone: RIDER, from: MANAGER, texts: [text] });
+  const alert = (text: string) => button(page, `Ответ менеджера: ${text}`);
+
+  await callForHelp(page);
+  const told = page.waitForResponse(/me\/chat\?/);
+  await write('Едем');
+  await (await told).finished();
+  await expect(alert('Едем')).toBeHidden();
+  await page.clock.runFor(8000);
+  await page.clock.resume();
+  await expect(text(page, 'Ждём, пока вызов примут')).toBeVisible();
+
+  await write('Не видим вас, где вы?');
+  await expect(alert('Не видим вас, где вы?')).toBeVisible();
+  await button(page, 'Позвонить 112').click({ trial: true });
+  await alert('Не видим вас, где вы?').click();
+  await expect(page).toHaveURL(/\/chat$/);
+  await page.goBack();
+  await expect(text(page, 'Ждём, пока вызов примут')).toBeVisible();
+});
+
 test('leaving ends a countdown, but a send that fails later comes after the rider', async ({
   page,
   park,

@@ -12,7 +12,7 @@ import { usePayments } from '@/features/rent/wallet/payments';
 import { BackToPanel } from '@/features/staff/frame/back-to-panel';
 import { SosConfirm } from '@/features/workshop/sos/sos-confirm';
 import { SosFailureWatch } from '@/features/workshop/sos/sos-failure-watch';
-import { useIsCalling } from '@/features/workshop/sos/use-is-calling';
+import { useIsCalling, useIsPlacingCall } from '@/features/workshop/sos/use-is-calling';
 import { type NoticePlace, OfflineBanner } from '@/ui/screens/offline-banner';
 import { UpdateOffer } from './updates/update-offer';
 
@@ -20,24 +20,25 @@ import { UpdateOffer } from './updates/update-offer';
 
 /** Whatever opens by itself stands here: nothing may come between a rider and his call for help. */
 const unasked: readonly ComponentType[] = [
-  UpdateOffer,
-  Consents,
-  PushPrompt,
-  ChatAlertBanner,
-  RelocationNews,
+  awayWhile(useIsCalling, UpdateOffer),
+  awayWhile(useIsCalling, Consents),
+  awayWhile(useIsCalling, PushPrompt),
+  // Staff may have to ask a rider who waits for them where he is.
+  awayWhile(useIsPlacingCall, ChatAlertBanner),
+  awayWhile(useIsCalling, RelocationNews),
 ];
 
 /** Over every signed-in screen. */
 export const appOverlays: readonly ComponentType[] = [
   OfflineNotice,
-  ...unasked.map(awayDuringCall),
+  ...unasked,
   StopAfterCall,
   SosFailureWatch,
 ];
 
-function awayDuringCall(Overlay: ComponentType): ComponentType {
+function awayWhile(useIsAway: () => boolean, Overlay: ComponentType): ComponentType {
   return function Unasked() {
-    return useIsCalling() ? null : <Overlay />;
+    return useIsAway() ? null : <Overlay />;
   };
 }
 
