@@ -161,6 +161,19 @@ test.each([
   { own: 'resolved', others: [['false_alarm', 1]], shown: 'resolved' },
   // Staff have left an earlier call open.
   { own: 'new', others: [['accepted', -25]], shown: 'new' },
+  // He has pressed twice, and they drive on by the first call.
+  { own: 'false_alarm', others: [['on_way', -25]], shown: 'on_way' },
+  { own: 'false_alarm', others: [['on_way', -31]], shown: 'false_alarm' },
+  { own: 'false_alarm', others: [['resolved', -25]], shown: 'false_alarm' },
+  {
+    own: 'false_alarm',
+    others: [
+      ['resolved', 1],
+      ['on_way', -25],
+    ],
+    shown: 'false_alarm',
+  },
+  { own: 'resolved', others: [['accepted', -25]], shown: 'resolved' },
 ])('a call that is $own, beside $others, shows as $shown', async ({ own, others, shown }) => {
   vi.setSystemTime(1000 * MINUTE);
   const { sos, api, state } = startCall(0);

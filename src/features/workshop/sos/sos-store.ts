@@ -1,4 +1,5 @@
 import type { NewSosRequest, RiderSos } from '@tavo/contract/schemas/sos';
+import { MINUTE_MS } from '@tavo/domain/park-time';
 import { isSosClosed, SOS_STATUSES } from '@tavo/domain/sos-machine';
 import { createStore } from 'zustand/vanilla';
 import { createFreshLoad } from '@/core/fresh-load';
@@ -16,6 +17,8 @@ const TICK_MS = 1000;
 const LOOK_UP_MS = 5000;
 /** What we know of the park's clock is never quite right. */
 const CLOCKS_APART_MS = 10_000;
+/** Calls of one rider that lie no further apart are about one emergency. */
+const EMERGENCY_MS = 30 * MINUTE_MS;
 
 export type SosGeo = { status: 'idle' | 'loading' } | Located;
 
@@ -73,11 +76,15 @@ function placeOf({ geoStatus, lat, lon, accuracyM }: RiderSos): Located {
 /**
  * The call as the park lists it. A lost answer can leave it with several calls of one press, all
  * younger than `since`, and it closes the spare ones while help is on its way: the open one that is
- * furthest tells how things stand.
+ * furthest tells how things stand. If the press was a false alarm, so do the earlier ones of the same
+ * emergency: help may be on its way by them.
  */
 function freshStatus(call: RiderSos, items: readonly RiderSos[], since: number): RiderSos {
   const fresh = items.find(({ id }) => id === call.id) ?? call;
-  const [furthest = fresh] = [fresh, ...items.filter(({ createdAt }) => createdAt > since)]
+  const ofPress = [fresh, ...items.filter(({ createdAt }) => createdAt > since)];
+  const isFalseAlarm = ofPress.every(({ status }) => status === 'false_alarm');
+  const ofEmergency = items.filter(({ createdAt }) => createdAt >= call.createdAt - EMERGENCY_MS);
+  const [furthest = fresh] = (isFalseAlarm ? ofEmergency : ofPress)
     .filter(({ status }) => !isSosClosed(status))
     .sort((a, b) => SOS_STATUSES.indexOf(b.status) - SOS_STATUSES.indexOf(a.status));
   const { status, statusUpdatedAt } = furthest;
