@@ -50,8 +50,10 @@ test('a bike is taken in, repaired and released, and its fine is settled', async
 
   const lights = technician.getByRole('group', { name: 'Свет и сигналы' });
   await button(lights, 'Пометка').click();
-  await button(technician, 'Принять байк').click();
-  await expect(lights.getByText('Опишите, что не так')).toBeInViewport();
+  for (const attempt of ['first', 'second', 'third']) {
+    await button(technician, 'Принять байк').click();
+    await expect(lights.getByText('Опишите, что не так'), attempt).toBeInViewport();
+  }
   await lights.getByLabel('Что не так').fill('Разбита фара');
   await button(lights, 'на оплату').click();
   await lights.getByLabel('Сумма, ₽').fill('1500');

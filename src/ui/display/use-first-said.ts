@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
-const wordsOf = (text?: string | null) => text?.replace(/\d+/g, '');
+/** A number without words is no wait. */
+const wordsOf = (text?: string | null) => text?.replace(/\d+/g, '') || text;
 
 /** A message as it came: that a wait in it counts down is no news. */
 export function useFirstSaid<Text extends string | null | undefined>(text: Text): Text {
