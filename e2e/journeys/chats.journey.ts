@@ -127,10 +127,15 @@ test('an edit shows on both sides, also far up, and the draft outlasts it', asyn
   await rider.getByRole('button', { name: 'Редактировать' }).click();
   await expect(failure).toBeHidden();
   await rider.getByRole('textbox', { name: 'Изменение сообщения' }).fill('Буду в три');
+  const release = await holdAnswers(rider, '**/me/chat?limit=30');
   await rider.getByRole('button', { name: 'Сохранить' }).click();
   await expect(bubble(rider, /Буду в три.*изменено/)).toBeInViewport();
   await expect(bubble(manager, /Буду в три.*изменено/)).toBeInViewport();
   await expect(composer(rider)).toHaveValue('Черновик');
+  // The chat is still loading.
+  await composer(rider).fill('Черновик дальше');
+  await expect(composer(rider)).toHaveValue('Черновик дальше');
+  await release();
 
   await bubble(manager, 'Буду в три').click();
   await expect(manager.getByRole('button', { name: 'Скопировать текст' })).toBeVisible();

@@ -129,7 +129,7 @@ function Chat(props: ChatViewProps) {
         const edit = await editChatText(chatBase, target.id, text.trim());
         setEdits((earlier) => ({ ...earlier, [target.id]: edit }));
         onDone();
-        await onChanged();
+        void onChanged();
       },
       { name: 'writing' },
     );
