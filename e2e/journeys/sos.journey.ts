@@ -6,6 +6,7 @@ import { CONTENT_PATHS } from '@tavo/contract/content';
 import { ME_PATHS } from '@tavo/contract/me';
 import type { RiderSos } from '@tavo/contract/schemas/sos';
 import { SOS_PATHS } from '@tavo/contract/sos';
+import { write } from '../support/chat';
 import { stopClock } from '../support/clock';
 import { turnTo } from '../support/foreground';
 import { installed } from '../support/installed';
@@ -224,26 +225,32 @@ test('a rider who waits for help sees what staff write, with 112 free beneath it
 }) => {
   await page.setViewportSize({ width: 360, height: 568 });
   await openRider(page, park);
-  const write = (text: string) =>
+  const hear = (text: string) =>
     park.control('chatMessages', { phone: RIDER, from: MANAGER, texts: [text] });
   const alert = (text: string) => button(page, `Ответ менеджера: ${text}`);
 
   await callForHelp(page);
   const told = page.waitForResponse(/me\/chat\?/);
-  await write('Едем');
+  await hear('Едем');
   await (await told).finished();
   await expect(alert('Едем')).toBeHidden();
   await page.clock.runFor(8000);
   await page.clock.resume();
   await expect(text(page, 'Ждём, пока вызов примут')).toBeVisible();
 
-  await write('Не видим вас, где вы?');
+  const news = page.waitForResponse(`**${CONTENT_PATHS.live}?*`);
+  await announceMove(park, 'Переезд');
+  await (await news).finished();
+  await hear('Не видим вас, где вы?');
   await expect(alert('Не видим вас, где вы?')).toBeVisible();
   await button(page, 'Позвонить 112').click({ trial: true });
   await alert('Не видим вас, где вы?').click();
   await expect(page).toHaveURL(/\/chat$/);
-  await page.goBack();
-  await expect(text(page, 'Ждём, пока вызов примут')).toBeVisible();
+  await write(page, 'Под мостом');
+  await expect(sheet(page, 'Переезд')).toBeHidden();
+  await button(page, 'Назад').click();
+  await button(page, 'Закрыть').click();
+  await expect(sheet(page, 'Переезд')).toBeVisible();
 });
 
 test('leaving ends a countdown, but a send that fails later comes after the rider', async ({

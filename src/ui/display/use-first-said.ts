@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** A number without words is no wait. */
+/** A number without words is no wait: each one is news. */
 const wordsOf = (text?: string | null) => text?.replace(/\d+/g, '') || text;
 
 /** A message as it came: that a wait in it counts down is no news. */

@@ -1,11 +1,16 @@
 import { usePathname } from 'expo-router';
 import { useSos } from './sos';
 import { useSosConfirm } from './sos-confirm-store';
+import { isCallOpen } from './sos-store';
 
-/** From the rider's press on SOS until he has closed the call's page. */
+/**
+ * From the rider's press on SOS until he has closed the call's page; also in the chat while the call
+ * is open: there he answers staff who ask where he is.
+ */
 export function useIsCalling(): boolean {
-  const isOnPage = usePathname() === '/sos';
-  return useIsPlacingCall() || isOnPage;
+  const path = usePathname();
+  const hasOpenCall = useSos(isCallOpen);
+  return useIsPlacingCall() || path === '/sos' || (path === '/chat' && hasOpenCall);
 }
 
 /** From his press until the park has the call. */
