@@ -1,16 +1,15 @@
 import { usePathname } from 'expo-router';
 import { useSos } from './sos';
 import { useSosConfirm } from './sos-confirm-store';
-import { isCallOpen } from './sos-store';
 
 /**
- * From the rider's press on SOS until he has closed the call's page; also in the chat while the call
- * is open: there he answers staff who ask where he is.
+ * From the rider's press on SOS until he has closed the call's page; and whenever he is in the chat
+ * after that press, where staff may be asking him where he is.
  */
 export function useIsCalling(): boolean {
   const path = usePathname();
-  const hasOpenCall = useSos(isCallOpen);
-  return useIsPlacingCall() || path === '/sos' || (path === '/chat' && hasOpenCall);
+  const hasCalled = useSos(({ phase }) => phase !== 'idle');
+  return useIsPlacingCall() || path === '/sos' || (path === '/chat' && hasCalled);
 }
 
 /** From his press until the park has the call. */
