@@ -98,6 +98,8 @@ test('an item that somebody else removed turns its editor into the restore view'
 }) => {
   const id = (await park.control('publications'))[WINTER]!;
   await signedIn(page, park, MANAGER);
+  // Its news would take the question away before the press.
+  await page.route('**/admin/events', (route) => route.abort());
   await page.goto(`/staff-content-edit?id=${id}`);
   await button(page, 'Снять с показа').click();
   await callAs(park, OWNER, CONTENT_PATHS.remove(id), {});
